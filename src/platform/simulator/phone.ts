@@ -1,0 +1,39 @@
+import { reactive, watch } from 'vue'
+import { phoneModels, type PhoneModel } from './phoneModels'
+
+/** What the simulated phone is and what it has been told. Each facility adds its own fields here. */
+export interface Phone extends PhoneModel {
+  online: boolean
+  clipboard: string
+  /** The link that opened the app, until the app has taken it. */
+  launchLink: string
+  permissions: Record<string, PermissionState>
+}
+
+/** A permission that is missing from the record has not been asked for yet. */
+export type PermissionState = 'granted' | 'refused' | 'refusedForGood'
+
+export const newPhone = (): Phone => ({
+  ...phoneModels[0],
+  online: true,
+  clipboard: '',
+  launchLink: '',
+  permissions: {},
+})
+
+/** Lies beside the app's own storage, so that an app that clears its storage keeps its phone. */
+export const PHONE_KEY = 'simulated-phone'
+
+function restorePhone(): Phone {
+  try {
+    return { ...newPhone(), ...JSON.parse(localStorage.getItem(PHONE_KEY) ?? '{}') }
+  } catch {
+    return newPhone()
+  }
+}
+
+export const phone = reactive(restorePhone())
+
+/** The phone remembers from now on what it is told. */
+export const keepPhone = () =>
+  watch(phone, (now) => localStorage.setItem(PHONE_KEY, JSON.stringify(now)), { deep: true })

@@ -1,0 +1,14 @@
+export interface PhoneModel {
+  platform: 'android' | 'ios'
+  brand: string
+  model: string
+  /** Heights in px of what the system keeps for itself above and below the app. */
+  statusBarHeight: number
+  safeBottom: number
+}
+
+export const phoneModels: PhoneModel[] = [
+  { platform: 'android', brand: 'Qingyu', model: 'QY-A70', statusBarHeight: 30, safeBottom: 0 },
+  { platform: 'ios', brand: 'Apple', model: 'iPhone 12', statusBarHeight: 47, safeBottom: 34 },
+  { platform: 'ios', brand: 'Apple', model: 'iPhone 8', statusBarHeight: 20, safeBottom: 0 },
+]
