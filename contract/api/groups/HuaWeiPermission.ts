@@ -1,0 +1,5 @@
+import type { Bases } from '../endpoint'
+
+export const HuaWeiPermission = ({ client }: Bases) => ({
+  permissionSwitch: client('system/location-open'),
+})

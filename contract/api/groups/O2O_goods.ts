@@ -1,0 +1,5 @@
+import type { Bases } from '../endpoint'
+
+export const O2O_goods = ({ api }: Bases) => ({
+  goods_detail: api('o2o/default/goods'),
+})

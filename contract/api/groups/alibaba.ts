@@ -1,0 +1,7 @@
+import type { Bases } from '../endpoint'
+
+export const alibaba = ({ api }: Bases) => ({
+  refund_preview: api('alibaba/order/refund-preview'),
+  refund: api('alibaba/order/refund'),
+  refund_send: api('alibaba/order/refund-send'),
+})

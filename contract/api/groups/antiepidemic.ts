@@ -1,0 +1,7 @@
+import type { Bases } from '../endpoint'
+
+export const antiepidemic = ({ api }: Bases) => ({
+  antiepidemic_user_list: api('antiepidemic/antiepidemic/antiepidemic-user-list'),
+  add: api('antiepidemic/antiepidemic/add'),
+  antiepidemic_user_add: api('antiepidemic/antiepidemic/antiepidemic-user-add'),
+})

@@ -1,0 +1,5 @@
+import type { Bases } from '../endpoint'
+
+export const distribution = ({ api }: Bases) => ({
+  bind_user: api('distribution/bind-user'),
+})

@@ -1,0 +1,13 @@
+import type { Bases } from '../endpoint'
+
+export const giftCard = ({ api, client }: Bases) => ({
+  cardSecretList: api('dedodazi/card-secret-library/card-secret-list'),
+  exchangeSubmit: api('order/exchange-submit'),
+  getUser: api('user/get-user'),
+  scanCodeOpen: client('system/scan-code-open'),
+  recognition: client('card_secret/recognition'),
+  cardRecharge: api('dedodazi/card-secret-library/activate-gift-card-recharge'),
+  cardActivate: api('dedodazi/card-secret-library/activate-card-secret'),
+  cardSecretGoodsList: api('dedodazi/card-secret-library/card-secret-library-goods'),
+  descDetail: api('dedodazi/card-secret-library/card-secret-desc'),
+})

@@ -1,0 +1,27 @@
+import type { Bases } from '../endpoint'
+
+export const group = ({ api }: Bases) => ({
+  good_list: api('group/index/good-list'),
+  good_details: api('group/index/good-details'),
+  goods_attr_info: api('group/index/goods-attr-info'),
+  goods_qrcode: api('group/index/goods-qrcode'),
+  pt_order_user: api('group/index/pt-order-user'),
+  submit_preview: api('group/order/submit-preview'),
+  submit: api('group/order/submit'),
+  pay_data: api('group/order/pay-data'),
+  group: api('group/order/group'),
+  list: api('group/order/list'),
+  detail: api('group/order/detail'),
+  revoke: api('group/order/revoke'),
+  revoke_price: api('group/order/revoke-price'),
+  confirm: api('group/order/confirm'),
+  get_qrcode: api('group/order/get-qrcode'),
+  express_detail: api('group/order/express-detail'),
+  comment_preview: api('group/order/comment-preview'),
+  comment: api('group/order/comment'),
+  refund_preview: api('group/order/refund-preview'),
+  refund_detail: api('group/order/refund-detail'),
+  clerk: api('group/order/clerk'),
+  clerk_order_details: api('group/order/clerk-order-details'),
+  order_is_pay: api('group/order/order-is-pay'),
+})

@@ -1,0 +1,14 @@
+import type { Bases } from '../endpoint'
+
+export const medicine = ({ api }: Bases) => ({
+  get_effect: api('category/get-effect'),
+  quick_inquiry: api('taozi/order/quick-inquiry'),
+  quiry_chat_list: api('taozi/order/quiry-chat-list'),
+  order_inquiry_id: api('taozi/order/order-inquiry-id'),
+  category_list: api('category/list'),
+  category_child_list: api('category/get-category-by-id'),
+  medicine_office_list: api('category/department-list'),
+  checkCardno: api('patient/patient/card-no'),
+  chat_num: api('taozi/order/read-chat'),
+  chat_record: api('taozi/order/chat-list'),
+})

@@ -1,0 +1,26 @@
+import type { Bases } from '../endpoint'
+
+export const miaosha = ({ api }: Bases) => ({
+  list: api('miaosha/list'),
+  details: api('miaosha/details'),
+  goods_qrcode: api('miaosha/goods-qrcode'),
+  submit_preview: api('miaosha/submit-preview'),
+  submit: api('miaosha/submit'),
+  pay_data: api('miaosha/pay-data'),
+  order_list: api('miaosha/order-list'),
+  order_details: api('miaosha/order-details'),
+  revoke: api('miaosha/revoke'),
+  revoke_price: api('miaosha/revoke-price'),
+  confirm: api('miaosha/confirm'),
+  get_qrcode: api('miaosha/get-qrcode'),
+  express_detail: api('miaosha/express-detail'),
+  comment_preview: api('miaosha/comment-preview'),
+  comment: api('miaosha/comment'),
+  refund_preview: api('miaosha/refund-preview'),
+  refund_detail: api('miaosha/refund-detail'),
+  clerk: api('miaosha/clerk'),
+  clerk_detail: api('miaosha/clerk-detail'),
+  recommend_list: api('miaosha/recommend-list'),
+  ms_order_user: api('miaosha/ms-order-user'),
+  order_is_pay: api('miaosha/order-is-pay'),
+})

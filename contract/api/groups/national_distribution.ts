@@ -1,0 +1,17 @@
+import type { Bases } from '../endpoint'
+
+export const national_distribution = ({ api }: Bases) => ({
+  distribution_agreement: api('default/distribution-agreement'),
+  article_list: api('default/article-list'),
+  national_distribution_activity: api('default/national-distribution-activity'),
+  promoter_info: api('national-distribution/promoter-info'),
+  promotion_data: api('national-distribution/promotion-data'),
+  promotion_goods: api('national-distribution/promotion-goods'),
+  my_customer: api('national-distribution/my-customer'),
+  check_promoter: api('national-distribution/check-promoter'),
+  bind_promoter: api('national-distribution/bind-promoter'),
+  national_distribution_rule: api('national-distribution/national-distribution-rule'),
+  mch_list: api('distribution/mch-list'),
+  mch_data: api('distribution/mch-data'),
+  goods_commission: api('national-distribution/goods-recommend'),
+})

@@ -1,0 +1,27 @@
+import type { Bases } from '../endpoint'
+
+export const order = ({ api }: Bases) => ({
+  list_submit_preview: api('order/list-submit-preview'),
+  list_submit: api('order/list-submit'),
+  order_is_pay: api('order/order-is-pay'),
+  new_submit_preview: api('order/new-submit-preview'),
+  new_submit: api('order/new-submit'),
+  pay_data: api('order/pay-data'),
+  list: api('order/list'),
+  revoke: api('order/revoke'),
+  revoke_price: api('order/revoke-price'),
+  confirm: api('order/confirm'),
+  detail: api('order/detail'),
+  express_detail: api('order/express-detail'),
+  comment_preview: api('order/comment-preview'),
+  comment: api('order/comment'),
+  refund_preview: api('order/refund-preview'),
+  refund: api('order/refund'),
+  refund_detail: api('order/refund-detail'),
+  refund_send: api('order/refund-send'),
+  revoke_refund: api('order/revoke-refund'),
+  get_qrcode: api('order/get-qrcode'),
+  clerk_detail: api('order/clerk-detail'),
+  clerk: api('order/clerk'),
+  user_order: api('user/my-order'),
+})

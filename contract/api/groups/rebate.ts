@@ -1,0 +1,7 @@
+import type { Bases } from '../endpoint'
+
+export const rebate = ({ api }: Bases) => ({
+  friend: api('FriendRebate/pull-new/get-links'),
+  sharefriend: api('FriendRebate/friend-rebate/pull-new-detail'),
+  issuereward: api('FriendRebate/friend-rebate/pull-new-add'),
+})

@@ -1,0 +1,6 @@
+import type { Bases } from '../endpoint'
+
+export const statistics = ({ api }: Bases) => ({
+  statistics_data: api('statistics/statistics/index'),
+  user_good: api('cart/user-look-good'),
+})

@@ -1,0 +1,42 @@
+import vue from 'eslint-plugin-vue'
+import globals from 'globals'
+import ts from 'typescript-eslint'
+
+const layers = {
+  platform: ['@/utils/*', '@/store/*', '@/domain/*', '@/components/*', '@/pages/*', '@contract/*', '@sandbox/*'],
+  'utils,store,domain': ['@/components/*', '@/pages/*', '@/promotion/*', '@sandbox/*'],
+  components: ['@/pages/*', '@/promotion/*', '@/douYin/*', '@/packet/*', '@sandbox/*'],
+}
+
+export default ts.config(
+  { ignores: ['dist', '.cache', 'test-results', 'src/components.d.ts'] },
+  ...ts.configs.recommended,
+  ...vue.configs['flat/essential'],
+  {
+    files: ['**/*.vue'],
+    languageOptions: { parserOptions: { parser: ts.parser } },
+  },
+  {
+    languageOptions: { globals: { ...globals.browser, ...globals.node } },
+    rules: {
+      'vue/multi-word-component-names': 'off',
+      'no-undef': 'off',
+      'prefer-const': 'error',
+      eqeqeq: ['error', 'smart'],
+      '@typescript-eslint/no-explicit-any': 'error',
+      '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'always' }],
+    },
+  },
+  ...Object.entries(layers).map(([folders, closed]) => ({
+    files: folders.split(',').map((folder) => `src/${folder}/**/*.{ts,vue}`),
+    rules: {
+      'no-restricted-imports': ['error', { patterns: [{ group: closed, message: 'Imports run one way only.' }] }],
+    },
+  })),
+  {
+    files: ['contract/**/*.ts', 'sandbox/**/*.ts'],
+    rules: {
+      'no-restricted-imports': ['error', { patterns: [{ group: ['@/*', '**/src/*'], message: 'Shares only contract/.' }] }],
+    },
+  },
+)

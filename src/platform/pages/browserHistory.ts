@@ -1,0 +1,91 @@
+/**
+ * Mirrors the depth of the page stack in the browser's history, so that the browser's back button
+ * is the phone's back key and the address bar holds the current page.
+ */
+export interface BrowserHistory {
+  /** The page link that the address bar held when the app started, or "". */
+  readonly launchLink: string
+  /** Brings history to this depth, with this link in the address bar. */
+  follow: (depth: number, link: string) => Promise<void>
+}
+
+interface Listeners {
+  /** The user went back by so many steps; answer false to stay. History has already moved. */
+  back: (steps: number) => boolean
+  /** The user typed another address. */
+  address: (link: string) => void
+}
+
+interface State {
+  run: string
+  depth: number
+}
+
+const STEP_TIMEOUT = 500
+
+function linkOf(location: Location) {
+  const text = location.hash.slice(1)
+  try {
+    return decodeURI(text)
+  } catch {
+    return text
+  }
+}
+
+export function mirrorHistory(host: Window, listeners: Listeners): BrowserHistory {
+  const run = Math.random().toString(36).slice(2)
+  const { history, location } = host
+  let depth = 0
+  let awaited: (() => void) | undefined
+
+  const stateAt = (position: number): State => ({ run, depth: position })
+  const address = (link: string) => `#${encodeURI(link)}`
+
+  /** A step out of history's range fires no event, hence the time-out. */
+  const go = (steps: number) =>
+    new Promise<void>((resolve) => {
+      const timer = setTimeout(done, STEP_TIMEOUT)
+      function done() {
+        clearTimeout(timer)
+        awaited = undefined
+        resolve()
+      }
+      awaited = done
+      history.go(steps)
+    })
+
+  const launchLink = linkOf(location)
+  history.replaceState(stateAt(0), '')
+
+  const onPopState = async (event: PopStateEvent) => {
+    if (awaited) return awaited()
+    const state = event.state as State | null
+    if (!state) {
+      const link = linkOf(location)
+      await go(-1)
+      return listeners.address(link)
+    }
+    // An entry of an earlier run lies below our first page: stay on that page.
+    if (state.run !== run) return history.replaceState(stateAt(depth), '')
+    const steps = depth - state.depth
+    if (steps < 0) return go(steps)
+    if (!steps) return
+    depth = state.depth
+    if (listeners.back(steps)) return
+    depth += steps
+    await go(steps)
+  }
+  host.addEventListener('popstate', onPopState)
+  window.addEventListener('pagehide', () => host.removeEventListener('popstate', onPopState))
+
+  return {
+    launchLink,
+    async follow(target, link) {
+      const current = depth
+      depth = target
+      if (target < current) await go(target - current)
+      if (target > current) history.pushState(stateAt(target), '', address(link))
+      else history.replaceState(stateAt(target), '', address(link))
+    },
+  }
+}

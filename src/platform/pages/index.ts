@@ -1,0 +1,8 @@
+export { onLoad, onShow, onReady, onHide, onUnload, onPullDownRefresh, onReachBottom } from './hooks'
+export { onPageScroll, onBackKey, onTitleButton, onResize, offerToPages } from './hooks'
+export { escapeLinkValue, buildLink, parseLink, type PageOptions } from './link'
+export { usePage, Page, type PageOffers } from './page'
+export type { PageEntry } from './pageEntry'
+export { navigateTo, redirectTo, reLaunch, switchTab, openLink, navigateBack } from './stack'
+export { getPages, topPage, pageBelow, launchAddress, startPages, type OpenResult } from './stack'
+export { stopPullDownRefresh } from './pullDown'

@@ -1,0 +1,173 @@
+import { inject, reactive, ref, type Component, type InjectionKey, type Ref } from 'vue'
+import type { PageOptions } from './link'
+import type { PageEntry } from './pageEntry'
+
+/** What pages offer to each other, by name. The app adds its own names by module augmentation. */
+export interface PageOffers {}
+
+type Method = (...values: never[]) => unknown
+type Offered<Value> = Value extends Method ? Value : Ref<Value>
+export type Offers = { [Name in keyof PageOffers]?: Offered<PageOffers[Name]> }
+
+export interface PageHooks {
+  show: () => void
+  ready: () => void
+  hide: () => void
+  unload: () => void
+  pullDownRefresh: () => void
+  reachBottom: () => void
+  pageScroll: (top: number) => void
+  /** Answers true when the page has dealt with the back key itself. */
+  backKey: () => boolean | void
+  titleButton: (index: number) => void
+  resize: () => void
+}
+
+type HookName = keyof PageHooks
+
+export interface BarColors {
+  frontColor?: '#000000' | '#ffffff'
+  backgroundColor?: string
+}
+
+let lastId = 0
+
+/** One open page: what the stack, the frame around it and other pages know of it. */
+export class Page {
+  readonly id = ++lastId
+  readonly bar: { title: string; textStyle: 'black' | 'white'; background: string }
+  readonly pull: { enabled: boolean; refreshing: boolean }
+  /** Covered pages keep state and scroll position but are neither laid out nor painted. */
+  readonly covered = ref(false)
+  readonly motion = ref<'slide' | 'none'>('none')
+  scroller: HTMLElement | null = null
+  shown = false
+
+  private readonly hooks = new Map<HookName, Set<PageHooks[HookName]>>()
+  private readonly offers: Offers = {}
+
+  constructor(
+    readonly entry: PageEntry,
+    readonly options: PageOptions,
+    /** The link that opened the page, with a leading "/". */
+    readonly link: string,
+    readonly view: Component,
+    appTitle: string,
+  ) {
+    this.bar = reactive({
+      title: entry.title ?? appTitle,
+      textStyle: entry.window?.navigationBarTextStyle ?? 'black',
+      background: entry.window?.navigationBarBackgroundColor ?? '#ffffff',
+    })
+    this.pull = reactive({ enabled: !!entry.pullDown && entry.window?.refreshSupport !== false, refreshing: false })
+  }
+
+  get route() {
+    return this.entry.path
+  }
+
+  setTitle(title: string) {
+    this.bar.title = title
+  }
+
+  setBarColor({ frontColor, backgroundColor }: BarColors) {
+    if (frontColor) this.bar.textStyle = frontColor === '#ffffff' ? 'white' : 'black'
+    if (backgroundColor) this.bar.background = backgroundColor
+  }
+
+  setPullDownRefresh(enabled: boolean) {
+    this.pull.enabled = enabled
+  }
+
+  get scrollTop() {
+    return this.scroller?.scrollTop ?? 0
+  }
+
+  /** Resolves when the page has arrived there. */
+  scrollTo(top: number, duration = 300): Promise<void> {
+    const scroller = this.scroller
+    if (!scroller) return Promise.resolve()
+    const from = scroller.scrollTop
+    const distance = Math.max(0, Math.min(top, scroller.scrollHeight - scroller.clientHeight)) - from
+    if (duration <= 0 || !distance) {
+      scroller.scrollTop = from + distance
+      return Promise.resolve()
+    }
+    const start = performance.now()
+    return new Promise((resolve) => {
+      const step = (now: number) => {
+        const part = Math.min(1, (now - start) / duration)
+        scroller.scrollTop = from + distance * (1 - (1 - part) ** 3)
+        if (part < 1) requestAnimationFrame(step)
+        else resolve()
+      }
+      requestAnimationFrame(step)
+    })
+  }
+
+  on<Name extends HookName>(name: Name, hook: PageHooks[Name]) {
+    const hooks = this.hooks.get(name) ?? new Set()
+    this.hooks.set(name, hooks.add(hook))
+    return () => void hooks.delete(hook)
+  }
+
+  has(name: HookName) {
+    return !!this.hooks.get(name)?.size
+  }
+
+  /** One failing hook must not keep the others, or the stack, from going on. */
+  run<Name extends HookName>(name: Name, ...values: Parameters<PageHooks[Name]>): boolean {
+    let consumed = false
+    for (const hook of [...(this.hooks.get(name) ?? [])]) {
+      try {
+        const answer = (hook as (...values: unknown[]) => unknown)(...values)
+        consumed ||= answer === true
+      } catch (error) {
+        console.error(error)
+      }
+    }
+    return consumed
+  }
+
+  offer(offers: Offers) {
+    Object.assign(this.offers, offers)
+  }
+
+  offersField(name: keyof PageOffers) {
+    return name in this.offers
+  }
+
+  read<Name extends keyof PageOffers>(name: Name): PageOffers[Name] | undefined {
+    const field = this.offers[name] as Ref<PageOffers[Name]> | undefined
+    return field?.value
+  }
+
+  /** Skipped when the page offers no such field, since any page may lie below. */
+  write<Name extends keyof PageOffers>(name: Name, value: PageOffers[Name]) {
+    const field = this.offers[name] as Ref<PageOffers[Name]> | undefined
+    if (field) field.value = value
+    else this.missing(name)
+  }
+
+  call<Name extends keyof PageOffers>(
+    name: Name,
+    ...values: PageOffers[Name] extends (...values: infer Values) => unknown ? Values : never
+  ) {
+    const method = this.offers[name] as ((...values: unknown[]) => unknown) | undefined
+    if (method) method(...values)
+    else this.missing(name)
+  }
+
+  private missing(name: PropertyKey) {
+    if (import.meta.env.DEV) console.warn(`${this.route} offers no ${String(name)}`)
+  }
+}
+
+export const PAGE: InjectionKey<Page> = Symbol('page')
+
+/** The page that a component belongs to. */
+export function usePage(): Page {
+  const page = inject(PAGE)
+  if (!page) throw new Error('Only a page and the components in it have a page')
+  return page
+}

@@ -1,0 +1,36 @@
+export interface TitleButton {
+  text?: string
+  icon?: string
+  color?: string
+}
+
+/** Window style beyond title, own header and pull-down refresh. */
+export interface PageWindow {
+  navigationBarTextStyle?: 'black' | 'white'
+  navigationBarBackgroundColor?: string
+  backgroundColor?: string
+  bounce?: 'none'
+  scrollIndicator?: 'none'
+  softinputMode?: 'adjustResize'
+  softinputNavBar?: 'none'
+  disableScroll?: boolean
+  popGesture?: 'none'
+  refreshStyle?: 'circle' | 'default'
+  refreshSupport?: boolean
+  buttons?: TitleButton[]
+}
+
+export interface PageEntry {
+  /** Without a leading "/"; the page's file stands at this path under `src/`. */
+  path: string
+  /** Title of the system title bar; left out, the app's name shows. */
+  title?: string
+  /** The page draws its own header instead of the system title bar. */
+  ownHeader?: boolean
+  pullDown?: boolean
+  tab?: boolean
+  native?: boolean
+  /** Options of a working example of this page, beginning with "?". */
+  sample?: string
+  window?: PageWindow
+}

@@ -1,0 +1,234 @@
+import { markRaw, nextTick, shallowReactive, type Component } from 'vue'
+import { onAppHide, onAppShow } from '../appLifecycle'
+import { mirrorHistory, type BrowserHistory } from './browserHistory'
+import { parseLink, resolvePath } from './link'
+import type { PageEntry } from './pageEntry'
+import { Page } from './page'
+
+export type OpenFailure = 'tab' | 'unknown' | 'busy' | 'failed'
+export type OpenResult = { ok: true; page: Page } | { ok: false; reason: OpenFailure }
+
+export interface PagesSetup {
+  registry: PageEntry[]
+  files: Record<string, () => Component | Promise<Component>>
+  /** Shown for a registered page that has no file yet. */
+  unbuilt: Component
+  appTitle: string
+  /** Where a back action on a lone page leads. */
+  goFirstTab: () => void
+}
+
+interface Target {
+  entry: PageEntry
+  link: string
+  options: Record<string, string>
+}
+
+/** How long a page slides, in ms. */
+export const MOTION_TIME = 280
+
+/** All living pages, oldest first. The order never changes, since moving a page would lose its scroll position. */
+export const livePages = shallowReactive<Page[]>([])
+
+/** The pages above each other, the front one last. */
+const stack = shallowReactive<Page[]>([])
+
+let setup: PagesSetup
+let entries: Map<string, PageEntry>
+let browser: BrowserHistory
+let inForeground = true
+let opening = false
+let queue: Promise<unknown> = Promise.resolve()
+
+function enqueue<Result>(step: () => Promise<Result>): Promise<Result> {
+  const result = queue.then(step)
+  queue = result.catch((error) => console.error(error))
+  return result
+}
+
+export const getPages = (): readonly Page[] => stack
+export const topPage = (): Page | undefined => stack.at(-1)
+/** The page directly below the one in front. */
+export const pageBelow = (): Page | undefined => stack.at(-2)
+
+/** The page that the address bar named when the app started, or "". */
+export const launchAddress = () => (find(browser.launchLink)?.entry === setup.registry[0] ? '' : browser.launchLink)
+
+export async function startPages(options: PagesSetup) {
+  setup = options
+  entries = new Map(options.registry.map((entry) => [entry.path, entry]))
+  const host = window.parent === window ? window : window.parent
+  browser = mirrorHistory(host, { back: onBackKeyPressed, address: (link) => void openLink(link) })
+  onAppHide(() => {
+    inForeground = false
+    hide(topPage())
+  })
+  onAppShow(() => {
+    inForeground = true
+    const page = topPage()
+    // Some payments report a second return; the page hears of each.
+    if (page) page.shown = false
+    show(page)
+  })
+  window.addEventListener('resize', () => topPage()?.run('resize'))
+  await reLaunch(`/${options.registry[0]!.path}`)
+}
+
+function find(link: string): Target | undefined {
+  const { path, options } = parseLink(link)
+  const route = resolvePath(path, topPage()?.route ?? '') || setup.registry[0]!.path
+  const entry = entries.get(route)
+  return entry && { entry, options, link: `/${route}${link.slice(path.length)}` }
+}
+
+function refuse(reason: OpenFailure, link: string): OpenResult {
+  console.info(`Not opened (${reason}): ${link.split('?')[0]}`)
+  return { ok: false, reason }
+}
+
+async function create({ entry, options, link }: Target): Promise<Page | undefined> {
+  try {
+    const view = (await setup.files[entry.path]?.()) ?? setup.unbuilt
+    return new Page(entry, options, link, markRaw(view), setup.appTitle)
+  } catch (error) {
+    console.warn(`The code of ${entry.path} did not load`, error)
+  }
+}
+
+function show(page: Page | undefined) {
+  if (!page || page.shown || !inForeground) return
+  page.shown = true
+  page.run('show')
+}
+
+function hide(page: Page | undefined) {
+  if (!page?.shown) return
+  page.shown = false
+  page.run('hide')
+}
+
+function unload(page: Page, motion: 'slide' | 'none' = 'none') {
+  page.motion.value = motion
+  page.shown = false
+  page.run('unload')
+  livePages.splice(livePages.indexOf(page), 1)
+}
+
+/** Covered pages are left out of layout and paint, but only once nothing of them can be seen. */
+function coverOthers(front: Page) {
+  const cover = () => {
+    if (topPage() !== front) return
+    for (const page of livePages) page.covered.value = page !== front
+  }
+  if (front.motion.value === 'slide') setTimeout(cover, MOTION_TIME)
+  else cover()
+}
+
+async function bringToFront(page: Page, isNew: boolean) {
+  page.covered.value = false
+  if (isNew) livePages.push(page)
+  await nextTick()
+  coverOthers(page)
+  await browser.follow(stack.length - 1, page.link)
+  show(page)
+  if (isNew) page.run('ready')
+}
+
+type Place = (page: Page) => void
+
+/** Loads the page's code first: when that fails, nothing has changed. */
+function open(target: Target, motion: 'slide' | 'none', place: Place): Promise<OpenResult> {
+  return enqueue(async () => {
+    const page = await create(target)
+    opening = false
+    if (!page) return refuse('failed', target.link)
+    page.motion.value = motion
+    place(page)
+    await bringToFront(page, true)
+    return { ok: true, page }
+  })
+}
+
+/** While a page's code is on its way, a second tap opens nothing. */
+async function openOnce(link: string, motion: 'slide' | 'none', place: Place): Promise<OpenResult> {
+  const target = find(link)
+  if (!target) return refuse('unknown', link)
+  if (target.entry.tab) return refuse('tab', link)
+  if (opening) return refuse('busy', link)
+  opening = true
+  return open(target, motion, place)
+}
+
+/** Opens a page on top of the current one. Resolves once it is open; a tab page or unknown path is refused. */
+export const navigateTo = (link: string) =>
+  openOnce(link, 'slide', (page) => {
+    hide(topPage())
+    stack.push(page)
+  })
+
+/** Replaces the page in front. */
+export const redirectTo = (link: string) =>
+  openOnce(link, 'none', (page) => {
+    const old = stack.pop()
+    stack.push(page)
+    if (old) unload(old)
+  })
+
+/** Closes every page, tab pages too, and opens this one. */
+export async function reLaunch(link: string): Promise<OpenResult> {
+  const target = find(link)
+  if (!target) return refuse('unknown', link)
+  return open(target, 'none', (page) => {
+    stack.splice(0, stack.length, page)
+    for (const old of [...livePages].reverse()) unload(old)
+  })
+}
+
+/** Shows a tab page and closes the pages above the tabs. */
+export function switchTab(link: string): Promise<OpenResult> {
+  const target = find(link)
+  if (!target?.entry.tab) return Promise.resolve(refuse('unknown', link))
+  return enqueue(async () => {
+    const alive = livePages.find((page) => page.entry === target.entry)
+    const page = alive ?? (await create(target))
+    if (!page) return refuse('failed', link)
+    if (page === topPage()) return { ok: true, page }
+    const leaving = topPage()
+    if (leaving?.entry.tab) hide(leaving)
+    for (const old of stack.splice(0, stack.length, page).reverse()) {
+      if (!old.entry.tab) unload(old)
+    }
+    page.motion.value = 'none'
+    await bringToFront(page, !alive)
+    return { ok: true, page }
+  })
+}
+
+/** For links that come from elsewhere: switches tab or opens a page, as the target needs. */
+export function openLink(link: string) {
+  return find(link)?.entry.tab ? switchTab(link) : navigateTo(link)
+}
+
+/** Goes back by so many pages, at the most to the first one; a lone page leads to the first tab. */
+export function navigateBack(delta = 1): Promise<void> {
+  return enqueue(() => pop(delta))
+}
+
+async function pop(delta: number) {
+  const count = Math.min(delta, stack.length - 1)
+  if (count < 1) {
+    if (!topPage()?.entry.tab) setup.goFirstTab()
+    return
+  }
+  const closed = stack.splice(stack.length - count, count).reverse()
+  const page = topPage()!
+  page.covered.value = false
+  closed.forEach((old, i) => unload(old, i ? 'none' : 'slide'))
+  await bringToFront(page, false)
+}
+
+function onBackKeyPressed(steps: number) {
+  if (topPage()?.run('backKey')) return false
+  void enqueue(() => pop(steps))
+  return true
+}

@@ -1,0 +1,36 @@
+import { markRaw, shallowReactive, type Component } from 'vue'
+
+/** Something the phone itself puts over the app: a system dialog, another app, a payment. */
+export interface Surface {
+  id: number
+  view: Component
+  props: Record<string, unknown>
+  answer: (value: unknown) => void
+}
+
+export const surfaces = shallowReactive<Surface[]>([])
+
+let lastId = 0
+
+/**
+ * Shows a view above the app and waits for its event `answer`.
+ * The view gets `props` and closes as soon as it has answered.
+ */
+export async function openSurface<Answer>(
+  load: () => Promise<{ default: Component }>,
+  props: Record<string, unknown> = {},
+): Promise<Answer> {
+  const view = markRaw((await load()).default)
+  return new Promise<Answer>((resolve) => {
+    const surface: Surface = {
+      id: ++lastId,
+      view,
+      props,
+      answer: (value) => {
+        surfaces.splice(surfaces.indexOf(surface), 1)
+        resolve(value as Answer)
+      },
+    }
+    surfaces.push(surface)
+  })
+}

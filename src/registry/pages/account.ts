@@ -1,0 +1,26 @@
+import type { PageEntry } from '@/platform/pages'
+
+export const accountPages: PageEntry[] = [
+  { path: 'pages/user/userInfo/userInfo', title: '', ownHeader: true },
+  { path: 'pages/user/setUp/setUp', title: '设置' },
+  { path: 'pages/user/setUp/other_rules', title: '相关规则' },
+  { path: 'pages/user/setUp/System_version', title: '关于我们' },
+  { path: 'pages/user/setUp/recommendManage', title: '推荐管理' },
+  { path: 'pages/mapchoose/mapchoose', ownHeader: true },
+  { path: 'pages/addressList/addressList', title: '地址管理', pullDown: true },
+  { path: 'pages/addAddress/addAddress', title: '新建地址' },
+  { path: 'pages/checkAddress/checkAddress', title: '选择地址', pullDown: true },
+  { path: 'pages/login/login', ownHeader: true },
+  { path: 'pages/login/forget/forget', ownHeader: true },
+  { path: 'pages/login/binding/binding', ownHeader: true },
+  { path: 'pages/login/newbinding/newbinding', title: '绑定手机', ownHeader: true },
+  { path: 'pages/login/exchangeBinding/exchangeBinding', title: '手机换绑', ownHeader: true },
+  { path: 'pages/login/exchangeBinding/codeBinding', title: '验证码换绑', ownHeader: true, window: { backgroundColor: '#fff' } },
+  { path: 'pages/login/exchangeBinding/passwordBinding', title: '密码换绑', ownHeader: true, window: { backgroundColor: '#fff' } },
+  { path: 'pages/login/exchangeBinding/contactCustomer', title: '', ownHeader: true },
+  { path: 'pages/certification/certification', title: '实名认证' },
+  { path: 'pages/message/message', title: '消息', window: { buttons: [{ text: '清除未读', color: '#666666' }, { icon: 'icon-qingchu', color: '#666666' }] } },
+  { path: 'pages/message/systemMessage/systemMessage', title: '系统消息' },
+  { path: 'pages/message/interactMessage/interactMessage', title: '互动消息' },
+  { path: 'pages/interest/interest', title: '', ownHeader: true },
+]

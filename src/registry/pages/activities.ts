@@ -1,0 +1,28 @@
+import type { PageEntry } from '@/platform/pages'
+
+export const activitiesPages: PageEntry[] = [
+  { path: 'pages/warriorDayRegister/warriorDayRegister', ownHeader: true },
+  { path: 'pages/prizeRound/prizeRound', ownHeader: true },
+  { path: 'pages/lotteryActivity/expressPage/expressPage', ownHeader: true, pullDown: true },
+  { path: 'promotion/new_features/subject/subject', title: '专题标题' },
+  { path: 'promotion/new_features/fexchange/fexchange', title: 'F码兑换' },
+  { path: 'promotion/new_features/convert/convert', title: 'F码' },
+  { path: 'promotion/new_features/campaign/campaign', title: '促销活动专题' },
+  { path: 'promotion/new_features/giftware/giftware', title: '商品详情' },
+  { path: 'promotion/new_features/goods/goods', title: 'F码商品详情' },
+  { path: 'promotion/new_features/channel/channel', ownHeader: true },
+  { path: 'promotion/new_features/rebate/rebate', title: '好友返利' },
+  { path: 'promotion/new_features/rebate/rebateshare/rebateshare', title: '好友返利' },
+  { path: 'packet/index/index', title: '霁禾拆红包' },
+  { path: 'packet/packgoods/packgoods', title: '商品推荐' },
+  { path: 'packet/redpackets/redpackets', title: '我的红包' },
+  { path: 'packet/teamrecord/teamrecord', title: '组队记录' },
+  { path: 'pages/farm/index', ownHeader: true, window: { disableScroll: true } },
+  { path: 'pages/farm/myPrize', ownHeader: true, window: { disableScroll: true } },
+  { path: 'pages/farm/rule', title: '活动规则', window: { disableScroll: true } },
+  { path: 'pages/invite/invite', ownHeader: true },
+  { path: 'pages/answerActivity/answerActivity', ownHeader: true },
+  { path: 'pages/shake/shake', ownHeader: true },
+  { path: 'pages/digitalCollection/index', title: '数字藏品' },
+  { path: 'pages/digitalCollection/myCollection', title: '我的藏品' },
+]

@@ -1,0 +1,26 @@
+import type { PageEntry } from '@/platform/pages'
+
+export const healthContentPages: PageEntry[] = [
+  { path: 'pages/healthSelfTest/healthSelfTest', ownHeader: true },
+  { path: 'pages/healthScience/healthVideo/healthVideo', ownHeader: true, native: true, window: { bounce: 'none' } },
+  { path: 'pages/healthScience/healthScience', ownHeader: true, pullDown: true, tab: true },
+  { path: 'pages/healthScience/findDrug/findDrug', ownHeader: true },
+  { path: 'pages/healthScience/findDrugSearch/findDrugSearch', ownHeader: true },
+  { path: 'pages/healthScience/findDrugSearchResult/findDrugSearchResult', ownHeader: true },
+  { path: 'pages/healthScience/findDrugLookMore/findDrugLookMore', ownHeader: true },
+  { path: 'pages/healthScience/findDrugDetail/findDrugDetail', ownHeader: true },
+  { path: 'pages/healthScience/healthSearch/healthSearch', ownHeader: true },
+  { path: 'pages/healthScience/topicMore/topicMore', ownHeader: true },
+  { path: 'pages/healthScience/topicDetail/topicDetail', ownHeader: true },
+  { path: 'pages/healthScience/articleDetail/articleDetail', ownHeader: true },
+  { path: 'pages/healthScience/healthArticle/healthArticle', ownHeader: true, window: { softinputNavBar: 'none' } },
+  { path: 'pages/healthScience/publishArticle/picturePublish', ownHeader: true, window: { popGesture: 'none' } },
+  { path: 'pages/healthScience/publishArticle/publishiTopic', ownHeader: true },
+  { path: 'pages/topic-list/topic-list', title: '', pullDown: true },
+  { path: 'pages/topic/topic', title: '健康百科', pullDown: true },
+  { path: 'pages/writingCenter/writingCenter', ownHeader: true },
+  { path: 'pages/writingCenter/writingSetUp/writingSetUp', title: '设置' },
+  { path: 'pages/writingCenter/myHobby/myHobby', title: '我的兴趣' },
+  { path: 'pages/writingCenter/attentionAndFans/attentionAndFans', title: '' },
+  { path: 'pages/writingCenter/drafts/drafts', title: '草稿箱' },
+]

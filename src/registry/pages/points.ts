@@ -1,0 +1,27 @@
+import type { PageEntry } from '@/platform/pages'
+
+export const pointsPages: PageEntry[] = [
+  { path: 'pages/integral/index/index', title: '我的积分', pullDown: true },
+  { path: 'pages/integral/goodsList/goodsList', ownHeader: true, pullDown: true },
+  { path: 'pages/integral/goods/goods', title: '积分商城', ownHeader: true, pullDown: true },
+  { path: 'pages/integral-mall/index/index', title: '积分商城', pullDown: true },
+  { path: 'pages/integral-mall/order-detail/order-detail', ownHeader: true, pullDown: true },
+  { path: 'pages/integral-mall/express/express', ownHeader: true },
+  { path: 'pages/integral-mall/order/order', title: '订单' },
+  { path: 'pages/integral-mall/register/index', title: '我的积分', ownHeader: true },
+  { path: 'pages/integral-mall/conversion/conversion', title: '我的兑换', pullDown: true },
+  { path: 'pages/integral-mall/coupon/coupon', title: '我的兑换', pullDown: true },
+  { path: 'pages/integral-mall/coupon-info/coupon-info', title: '积分兑换', pullDown: true },
+  { path: 'pages/integral-mall/detail/detail', title: '积分明细', pullDown: true },
+  { path: 'pages/giftCard/giftCard', ownHeader: true },
+  { path: 'pages/giftCard/activation', title: '霁禾卡激活' },
+  { path: 'pages/giftCard/successInfo', title: '激活成功' },
+  { path: 'pages/giftCard/explain', title: '使用说明' },
+  { path: 'pages/giftCard/exchange', title: '兑换专区', pullDown: true },
+  { path: 'pages/telBill/index', ownHeader: true, pullDown: true },
+  { path: 'pages/telBill/record', title: '充值记录', pullDown: true },
+  { path: 'pages/telBill/submitOrder', ownHeader: true },
+  { path: 'pages/telBill/orderDetail', ownHeader: true, pullDown: true },
+  { path: 'pages/equityTopUp/index', title: '权益充值', pullDown: true },
+  { path: 'pages/equityTopUp/orderDetail', title: '订单详情', window: { navigationBarTextStyle: 'white', navigationBarBackgroundColor: '#0059DE' } },
+]

@@ -1,0 +1,35 @@
+import { fileURLToPath } from 'node:url'
+import { VantResolver } from '@vant/auto-import-resolver'
+import vue from '@vitejs/plugin-vue'
+import components from 'unplugin-vue-components/vite'
+import { defineConfig } from 'vite'
+import { pageFiles } from './build/pageFiles'
+import { rpxToVw } from './build/rpx'
+
+const at = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+/** The control set needs no registration: `u-popup` is `src/components/u/u-popup/u-popup.vue`. */
+function controlOf(tag: string) {
+  const name = tag.replace(/(?!^)([A-Z])/g, '-$1').toLowerCase()
+  return /^u-(.*)/.test(name) ? at(`./src/components/u/${name}/${name}.vue`) : undefined
+}
+
+/** The paths that the sandbox server answers while this one serves the sources. */
+const sandboxPaths = ['/api', '/client', '/pictures', '/sandbox', '/site', '/uploads']
+const sandbox = process.env.SANDBOX
+
+export default defineConfig({
+  resolve: {
+    alias: { '@contract': at('./contract'), '@sandbox': at('./sandbox'), '@': at('./src') },
+  },
+  plugins: [
+    vue(),
+    components({ dirs: [], dts: 'src/components.d.ts', resolvers: [VantResolver(), controlOf] }),
+    pageFiles(at('.'), ['pages/startPage/index', 'pages/index/index']),
+  ],
+  css: { postcss: { plugins: [rpxToVw()] } },
+  server: {
+    proxy: sandbox ? Object.fromEntries(sandboxPaths.map((path) => [path, { target: sandbox, ws: true }])) : undefined,
+  },
+  build: { target: 'es2022', reportCompressedSize: false, assetsInlineLimit: 2048 },
+})

@@ -1,0 +1,9 @@
+import { defineConfig, mergeConfig } from 'vitest/config'
+import app from './vite.config'
+
+export default mergeConfig(
+  app,
+  defineConfig({
+    test: { include: ['tests/unit/**/*.test.ts'], environment: 'happy-dom', unstubGlobals: true },
+  }),
+)
