@@ -1,0 +1,93 @@
+import { describe, expect, it } from 'vitest'
+import { createPager } from '@/domain/lists/pager'
+import { hasNextPage, type PageData } from '@/domain/lists/readPage'
+
+/** A server whose replies the test sends off one by one, in any order. */
+function heldServer() {
+  const held: { page: number; answer: (rows: string[], pageCount?: number) => void; refuse: () => void; lose: () => void }[] = []
+  const ask = (page: number) =>
+    new Promise<{ code: number; data: { list: string[]; page_count: number } }>((resolve, reject) => {
+      held.push({
+        page,
+        answer: (list, page_count = 3) => resolve({ code: 0, data: { list, page_count } }),
+        refuse: () => resolve({ code: 1, data: { list: [], page_count: 0 } }),
+        lose: () => reject(new Error('offline')),
+      })
+    })
+  return { held, ask }
+}
+
+describe('pager', () => {
+  it('ignores the reply to an older query that arrives last', async () => {
+    const { held, ask } = heldServer()
+    const pager = createPager({ ask })
+    const older = pager.restart()
+    const newer = pager.restart()
+    held[1].answer(['new'])
+    await newer
+    held[0].answer(['old'])
+    expect(await older).toBe('overtaken')
+    expect(pager.rows).toEqual(['new'])
+    expect(pager.status).toBe('loadmore')
+  })
+
+  it('asks one page at a time and asks a failed page again', async () => {
+    const { held, ask } = heldServer()
+    const pager = createPager({ ask, keyOf: (row) => row })
+    const first = pager.restart()
+    expect(await pager.more()).toBe('busy')
+    held[0].answer(['a', 'b'], 2)
+    await first
+
+    for (const fail of ['refuse', 'lose'] as const) {
+      const second = pager.more()
+      held.at(-1)![fail]()
+      expect(await second).toBe('failed')
+      expect(pager).toMatchObject({ rows: ['a', 'b'], failed: true, status: 'loadmore' })
+    }
+
+    const again = pager.more()
+    held.at(-1)!.answer(['b', 'c'], 2)
+    expect(await again).toBe('loaded')
+    expect(held.map((request) => request.page)).toEqual([1, 2, 2, 2])
+    expect(pager).toMatchObject({ rows: ['a', 'b', 'c'], failed: false, status: 'nomore' })
+    expect(await pager.more()).toBe('end')
+  })
+
+  it('keeps old rows through a refresh and drops them for a new query', async () => {
+    const { held, ask } = heldServer()
+    const pager = createPager({ ask })
+    const first = pager.restart()
+    held[0].answer(['old'])
+    await first
+
+    const lost = pager.refresh()
+    held[1].lose()
+    await lost
+    expect(pager).toMatchObject({ rows: ['old'], answered: true, failed: true })
+
+    const refresh = pager.refresh()
+    expect(pager.rows).toEqual(['old'])
+    held[2].answer(['fresh'])
+    await refresh
+    expect(pager.rows).toEqual(['fresh'])
+
+    void pager.restart()
+    expect(pager).toMatchObject({ rows: [], answered: false, status: 'loading' })
+  })
+
+  it.each<[PageData, number, boolean]>([
+    [{ page_count: 3 }, 2, true],
+    [{ page_count: '3' }, 3, false],
+    [{ page_count: 0 }, 1, false],
+    [{ last_page: 2, total: 500 }, 2, false],
+    [{ lastpage: 2 }, 1, true],
+    [{ row_count: 21 }, 2, true],
+    [{ row_count: 20 }, 2, false],
+    [{ is_page_more: 1, page_count: 1 }, 4, true],
+    [{ is_page_more: 0 }, 1, false],
+    [{}, 1, false],
+  ])('reads %o on page %i', (data, page, more) => {
+    expect(hasNextPage(data, page, 10)).toBe(more)
+  })
+})
