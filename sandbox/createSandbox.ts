@@ -1,0 +1,41 @@
+import { Hono } from 'hono'
+import { cors } from 'hono/cors'
+import { controls } from './controls'
+import { domains } from './domains'
+import { Endpoints } from './endpoints'
+import { Levers } from './levers'
+import { uploadedFile } from './uploads'
+import { World, type WorldOptions } from './world'
+
+/** The brand's server with a fresh world of its own. */
+export function createSandbox(options: WorldOptions = {}) {
+  const world = new World(options)
+  const levers = new Levers(
+    world,
+    domains.flatMap((domain) => domain.acts ?? []),
+  )
+  const endpoints = new Endpoints(
+    world,
+    levers,
+    domains.flatMap((domain) => domain.routes),
+  )
+  const app = new Hono()
+  app.use(cors({ origin: '*', allowHeaders: ['token', 'content-type'] }))
+  app.all('/api/*', (c) => endpoints.answer(c.req.raw))
+  app.all('/client/*', (c) => endpoints.answer(c.req.raw))
+  app.get('/uploads/:name', (c) => uploadedFile(world, c.req.param('name')) ?? c.notFound())
+  app.route('/sandbox', controls(world, levers, endpoints))
+  app.onError((error) => {
+    throw error
+  })
+  return {
+    app,
+    fetch: async (request: Request) => app.fetch(request),
+    world,
+    levers,
+    requests: endpoints.requests,
+    missing: endpoints.missing,
+  }
+}
+
+export type Sandbox = ReturnType<typeof createSandbox>

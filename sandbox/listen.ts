@@ -1,0 +1,32 @@
+import { serve } from '@hono/node-server'
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
+import type { AddressInfo } from 'node:net'
+import type { Sandbox } from './createSandbox'
+import { DroppedConnection } from './endpoints'
+
+/** Puts the sandbox on a port of this machine; port 0 takes any free one. */
+export function listen(sandbox: Pick<Sandbox, 'fetch'>, port = 0): Promise<{ url: string; close: () => Promise<void> }> {
+  return new Promise((resolve, reject) => {
+    const server = serve(
+      {
+        port,
+        hostname: '127.0.0.1',
+        async fetch(request, { outgoing }) {
+          try {
+            return await sandbox.fetch(request)
+          } catch (error) {
+            if (!(error instanceof DroppedConnection)) throw error
+            outgoing.destroy()
+            return RESPONSE_ALREADY_SENT
+          }
+        },
+      },
+      (address: AddressInfo) =>
+        resolve({
+          url: `http://127.0.0.1:${address.port}`,
+          close: () => new Promise((closed) => server.close(() => closed())),
+        }),
+    )
+    server.once('error', reject)
+  })
+}

@@ -1,0 +1,57 @@
+import { randomInt, randomUUID } from 'node:crypto'
+import { smsSignature } from '../../contract/wire/smsSignature'
+import { refuse } from '../serve'
+import { slice, type World } from '../world'
+
+export interface SentCode {
+  mobile: string
+  code: string
+  at: number
+}
+
+const MINUTE = 60_000
+const SIGNED_FOR = 5 * MINUTE
+const CODE_LASTS = 5 * MINUTE
+const TRIES = 5
+
+const desk = slice(() => ({
+  passes: new Map<string, { mobile: string; until: number }>(),
+  valid: new Map<string, { code: string; until: number; triesLeft: number }>(),
+  sent: [] as SentCode[],
+}))
+
+const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text)
+
+/** A pass is good for one code to one number. */
+export function givePass(world: World, mobile: string, signTime: number, sign: string): string {
+  if (!isMobile(mobile)) refuse('请填写正确的手机号码')
+  const fresh = Math.abs(world.now() - signTime * 1000) < SIGNED_FOR
+  if (!fresh || sign !== smsSignature(mobile, signTime, world.smsKey)) refuse('请求已失效，请重新获取')
+  const pass = randomUUID()
+  desk(world).passes.set(pass, { mobile, until: world.now() + MINUTE })
+  return pass
+}
+
+export function sendCode(world: World, mobile: string, pass: string) {
+  const { passes, valid, sent } = desk(world)
+  const given = passes.get(pass)
+  passes.delete(pass)
+  if (given?.mobile !== mobile || given.until < world.now()) refuse('请求已失效，请重新获取')
+  const code = String(randomInt(1e6)).padStart(6, '0')
+  valid.set(mobile, { code, until: world.now() + CODE_LASTS, triesLeft: TRIES })
+  sent.unshift({ mobile, code, at: world.now() })
+}
+
+/** Passes once for the last code sent to the number, and refuses everything else. */
+export function useCode(world: World, mobile: string, code: string) {
+  const { valid } = desk(world)
+  const expected = valid.get(mobile)
+  if (!expected || expected.until < world.now()) refuse('验证码已失效，请重新获取')
+  if (expected.code !== code) {
+    if (--expected.triesLeft < 1) valid.delete(mobile)
+    refuse('验证码不正确')
+  }
+  valid.delete(mobile)
+}
+
+export const sentCodes = (world: World): readonly SentCode[] => desk(world).sent

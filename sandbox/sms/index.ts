@@ -1,0 +1,16 @@
+import { api } from '../api'
+import type { Domain } from '../domains'
+import { serve } from '../serve'
+import { givePass, sendCode } from './codes'
+
+export const sms: Domain = {
+  routes: [
+    serve(api.default.res_sale, ({ world, body }) => ({
+      token: givePass(world, body.text('mobile'), body.number('sign_time'), body.text('sign')),
+    })),
+    serve(api.default.send_code, ({ world, body }) => {
+      sendCode(world, body.text('mobile'), body.text('token'))
+      return null
+    }),
+  ],
+}

@@ -1,0 +1,19 @@
+import type { UserInfo } from '../../contract/records/userInfo'
+import type { User } from './user'
+
+/** The user as the app may know him. */
+export function userRecord(user: User, token: string): UserInfo {
+  return {
+    id: user.id,
+    nickname: user.nickname,
+    avatar_url: user.avatar_url,
+    binding: user.mobile,
+    access_token: token,
+    is_new: user.is_new,
+    is_switch_hobby: 1,
+    is_hobby: user.is_hobby,
+    is_choice_hobby: user.is_choice_hobby,
+    is_distributor: 0,
+    invitation: null,
+  }
+}

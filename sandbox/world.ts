@@ -1,0 +1,54 @@
+export interface WorldOptions {
+  /** Signs logins. With the same key, logins of sample users survive a restart. */
+  tokenKey?: string
+  /** Shared with the app; proves that a request for an SMS code comes from it. */
+  smsKey?: string
+}
+
+/** One shop's whole state. Domains keep their own part of it in slices. */
+export class World {
+  readonly tokenKey: string
+  readonly smsKey: string
+  /** Differs at each start. */
+  readonly birthmark = crypto.randomUUID()
+  private clockOffset = 0
+  private lastId = 100_000
+
+  constructor(options: WorldOptions = {}) {
+    this.tokenKey = options.tokenKey ?? crypto.randomUUID()
+    this.smsKey = options.smsKey ?? 'sandbox'
+  }
+
+  now() {
+    return Date.now() + this.clockOffset
+  }
+
+  moveClock(ms: number) {
+    this.clockOffset += ms
+  }
+
+  /** Never meets an id of the sample data, which stay below 100000. */
+  nextId() {
+    return ++this.lastId
+  }
+}
+
+/** A domain's own state in each world, made when it is first asked for. */
+export function slice<T>(create: (world: World) => T): (world: World) => T {
+  const states = new WeakMap<World, { state: T }>()
+  return (world) => {
+    let kept = states.get(world)
+    if (!kept) states.set(world, (kept = { state: create(world) }))
+    return kept.state
+  }
+}
+
+/** A domain's own state for each user of each world. */
+export function userSlice<T>(create: (world: World, userId: number) => T) {
+  const users = slice(() => new Map<number, { state: T }>())
+  return (world: World, userId: number): T => {
+    let kept = users(world).get(userId)
+    if (!kept) users(world).set(userId, (kept = { state: create(world, userId) }))
+    return kept.state
+  }
+}
