@@ -3,6 +3,7 @@ import { smsSignature } from '@contract/wire/smsSignature'
 import { api } from '@sandbox/api'
 import { createSandbox } from '@sandbox/createSandbox'
 import { DroppedConnection } from '@sandbox/endpoints'
+import { userOfToken } from '@sandbox/users/sessions'
 import { afterEach, describe, expect, it, vi } from 'vitest'
 
 function phone(sandbox = createSandbox()) {
@@ -59,4 +60,49 @@ describe('codes by SMS', () => {
     for (let i = 0; i < 5; i++) await call(api.passport.app_login, { mobile: '13912345678', mobile_code: 'wrong' })
     expect((await call(api.passport.app_login, { mobile: '13912345678', mobile_code: code })).code).toBe(1)
   })
+})
+
+describe('a login', () => {
+  it('of a sample user survives a restart, of anybody else it does not', async () => {
+    const [before, after] = [1, 2].map(() => phone(createSandbox({ tokenKey: 'same key' })))
+    const sample = await before.logInByCode('13800001001')
+    const fresh = await before.logInByCode('13912345678')
+    await after.logInByCode('13987654321')
+    expect(userOfToken(after.sandbox.world, sample.data.access_token)?.id).toBe(1001)
+    expect(userOfToken(after.sandbox.world, fresh.data.access_token)).toBeUndefined()
+  })
+
+  it('ends for good, and another one takes its place', async () => {
+    const { sandbox, call, logInByCode } = phone()
+    const first = (await logInByCode('13800001001')).data.access_token
+    const second = (await logInByCode('13800001001')).data.access_token
+    await call(api.passport.login_out, {}, first)
+    expect(userOfToken(sandbox.world, first)).toBeUndefined()
+    expect(userOfToken(sandbox.world, second)?.id).toBe(1001)
+    sandbox.levers.endLogin(1001)
+    expect(userOfToken(sandbox.world, second)).toBeUndefined()
+    const third = (await logInByCode('13800001001')).data.access_token
+    expect(userOfToken(sandbox.world, third)?.id).toBe(1001)
+  })
+})
+
+it('names an address that nothing serves', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const { sandbox, call } = phone()
+  expect(await call('/api/no/such')).toMatchObject({ code: 404, msg: expect.stringContaining('/api/no/such') })
+  expect([...sandbox.missing]).toEqual(['GET /api/no/such'])
+})
+
+it('misbehaves on demand, once or until told otherwise', async () => {
+  const { sandbox, call } = phone()
+  const { levers } = sandbox
+  const flag = () => call(api.default.loginFlag)
+  levers.refuse(api.default.loginFlag, '稍后再试', { code: 7, once: true })
+  expect(await flag()).toMatchObject({ code: 7, msg: '稍后再试' })
+  expect((await flag()).code).toBe(0)
+  levers.drop(`https://shop.example${api.default.loginFlag}`)
+  await expect(flag()).rejects.toThrow(DroppedConnection)
+  await expect(flag()).rejects.toThrow(DroppedConnection)
+  levers.restore(api.default.loginFlag)
+  expect((await flag()).code).toBe(0)
 })
