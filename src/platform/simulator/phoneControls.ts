@@ -1,0 +1,29 @@
+import { watch } from 'vue'
+import { coverApp } from '../appLifecycle'
+import { phone, type Phone } from './phone'
+
+/** What can happen to a phone, for the desk beside it and for tests. Each facility adds its own line. */
+export const phoneControls = {
+  onChange: (listener: (phone: Phone) => void) => watch(phone, listener, { deep: true, immediate: true }),
+  /** The person looks at something else and comes back. */
+  leaveAndReturn: () => coverApp(async () => {}),
+  /** A link somewhere else on the phone brings the app to the front. */
+  openByLink: (link: string) => coverApp(async () => void (phone.launchLink = link)),
+}
+
+export type PhoneControls = typeof phoneControls
+
+declare global {
+  interface Window {
+    phone?: Phone
+    phoneControls?: PhoneControls
+  }
+}
+
+export const PHONE_READY = 'phone-ready'
+
+export function handOutPhone() {
+  window.phone = phone
+  window.phoneControls = phoneControls
+  if (window.parent !== window) window.parent.postMessage(PHONE_READY, location.origin)
+}
