@@ -1,5 +1,7 @@
 import { reactive, watch } from 'vue'
+import type { Answers } from './answers'
 import { phoneModels, type PhoneModel } from './phoneModels'
+import type { HandedOver } from './share/handOver'
 
 /** What the simulated phone is and what it has been told. Each facility adds its own fields here. */
 export interface Phone extends PhoneModel {
@@ -7,7 +9,14 @@ export interface Phone extends PhoneModel {
   clipboard: string
   /** The link that opened the app, until the app has taken it. */
   launchLink: string
+  /** Draws a keyboard under text fields, as a phone without a real one has it. */
+  softKeyboard: boolean
   permissions: Record<string, PermissionState>
+  /** Given beforehand, so that nothing has to be asked on the screen. */
+  answers: Partial<Answers>
+  weChatInstalled: boolean
+  /** What the app has given to other apps, latest last. */
+  handedOver: HandedOver[]
 }
 
 /** A permission that is missing from the record has not been asked for yet. */
@@ -18,7 +27,11 @@ export const newPhone = (): Phone => ({
   online: true,
   clipboard: '',
   launchLink: '',
+  softKeyboard: false,
   permissions: {},
+  answers: {},
+  weChatInstalled: true,
+  handedOver: [],
 })
 
 /** Lies beside the app's own storage, so that an app that clears its storage keeps its phone. */

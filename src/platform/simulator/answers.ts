@@ -1,0 +1,26 @@
+import type { Component } from 'vue'
+import { phone } from './phone'
+import { openSurface } from './surfaces'
+
+/** `unanswered`: the person leaves without a word, so that nobody has told the merchant anything. */
+export type PaymentResult = 'paid' | 'cancelled' | 'unanswered'
+
+/** What a person can answer to the phone. An answer given beforehand spares the screen that asks. */
+export interface Answers {
+  permission: 'allow' | 'refuse'
+  /** Who signs in, by the id of an identity; empty when the person declines. */
+  weixin: string
+  apple: string
+  share: 'sent' | 'cancelled' | 'failed'
+  miniProgram: 'back' | PaymentResult
+  payment: PaymentResult
+}
+
+export async function ask<Question extends keyof Answers>(
+  question: Question,
+  load: () => Promise<{ default: Component }>,
+  props: Record<string, unknown> = {},
+): Promise<Answers[Question]> {
+  const given: Partial<Answers> = phone.answers
+  return given[question] ?? openSurface<Answers[Question]>(load, props)
+}
