@@ -14,10 +14,6 @@ function controlOf(tag: string) {
   return /^u-(.*)/.test(name) ? at(`./src/components/u/${name}/${name}.vue`) : undefined
 }
 
-/** The paths that the sandbox server answers while this one serves the sources. */
-const sandboxPaths = ['/api', '/client', '/pictures', '/sandbox', '/site', '/uploads']
-const sandbox = process.env.SANDBOX
-
 export default defineConfig({
   resolve: {
     alias: { '@contract': at('./contract'), '@sandbox': at('./sandbox'), '@': at('./src') },
@@ -28,8 +24,7 @@ export default defineConfig({
     pageFiles(at('.'), ['pages/startPage/index', 'pages/index/index']),
   ],
   css: { postcss: { plugins: [rpxToVw()] } },
-  server: {
-    proxy: sandbox ? Object.fromEntries(sandboxPaths.map((path) => [path, { target: sandbox, ws: true }])) : undefined,
-  },
+  // A fixed list, since a package found late would reload the page.
+  optimizeDeps: { noDiscovery: true, include: ['vue', 'pinia', 'vant', 'vant/es', '@vant/touch-emulator', 'dompurify'] },
   build: { target: 'es2022', reportCompressedSize: false, assetsInlineLimit: 2048 },
 })

@@ -1,0 +1,3 @@
+import { buildApp } from './support/build.mjs'
+
+await buildApp()

@@ -1,0 +1,34 @@
+import { createHash } from 'node:crypto'
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
+import { root, run, toolPath } from './command.mjs'
+
+const SOURCES = ['src', 'contract', 'build', 'public', 'index.html', 'vite.config.ts', 'package-lock.json']
+const STAMP = `${root}dist/.sources`
+
+/** @returns {string[]} */
+function filesOf(/** @type {string} */ path) {
+  if (!existsSync(root + path)) return []
+  if (!statSync(root + path).isDirectory()) return [path]
+  return readdirSync(root + path, { recursive: true, withFileTypes: true })
+    .filter((entry) => entry.isFile())
+    .map((entry) => `${entry.parentPath}/${entry.name}`.slice(root.length))
+}
+
+/** Changes with every source file and with every setting that the build reads from the environment. */
+function sourcesStamp() {
+  const hash = createHash('sha1')
+  for (const file of SOURCES.flatMap(filesOf).sort()) {
+    const { mtimeMs, size } = statSync(root + file)
+    hash.update(`${file} ${mtimeMs} ${size}\n`)
+  }
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('VITE_'))
+  return hash.update(JSON.stringify(settings.sort())).digest('hex')
+}
+
+/** @param {import('node:child_process').SpawnOptions} [options] */
+export async function buildApp(options) {
+  const stamp = sourcesStamp()
+  if (existsSync(STAMP) && readFileSync(STAMP, 'utf8') === stamp) return
+  await run(toolPath('vite'), ['build', '--logLevel', 'warn'], options)
+  writeFileSync(STAMP, stamp)
+}

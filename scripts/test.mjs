@@ -1,0 +1,84 @@
+import './support/nodeVersion.mjs'
+import { spawn } from 'node:child_process'
+import { existsSync, readFileSync, rmSync } from 'node:fs'
+import { root, run, toolPath } from './support/command.mjs'
+import { installPackages } from './support/packages.mjs'
+import { installBrowser } from './support/system.mjs'
+
+const UNIT_RESULT = '.cache/unit.json'
+const JOURNEYS_RESULT = '.cache/journeys.json'
+
+const heading = (/** @type {string} */ title) => console.log(`\n━━ ${title} ${'━'.repeat(60 - title.length)}`)
+
+/** @type {Set<import('node:child_process').ChildProcess>} */
+const running = new Set()
+
+/**
+ * Runs a program beside others and shows its output in one piece once it has ended.
+ * @param {string} title
+ * @param {string} program
+ * @param {string[]} args
+ * @returns {Promise<void>}
+ */
+function check(title, program, args) {
+  const started = Date.now()
+  const env = { ...process.env, ...(process.stdout.isTTY ? { FORCE_COLOR: '1' } : {}) }
+  const child = spawn(program, args, { cwd: root, env, stdio: ['ignore', 'pipe', 'pipe'] })
+  running.add(child)
+  /** @type {Buffer[]} */
+  const output = []
+  child.stdout.on('data', (chunk) => output.push(chunk))
+  child.stderr.on('data', (chunk) => output.push(chunk))
+  return new Promise((resolve, reject) => {
+    child.once('error', reject)
+    child.once('close', (code) => {
+      if (!running.delete(child)) return
+      heading(`${title}: ${code === 0 ? 'good' : 'FAILED'} after ${((Date.now() - started) / 1000).toFixed(1)} s`)
+      process.stdout.write(Buffer.concat(output))
+      if (code === 0) resolve()
+      else reject(new Error(`${title} failed.`))
+    })
+  })
+}
+
+function stopOthers() {
+  const others = [...running]
+  running.clear()
+  for (const child of others) child.kill()
+}
+
+function printTotals() {
+  if (!existsSync(root + JOURNEYS_RESULT)) return
+  const unit = JSON.parse(readFileSync(root + UNIT_RESULT, 'utf8'))
+  const { stats } = JSON.parse(readFileSync(root + JOURNEYS_RESULT, 'utf8'))
+  const passed = unit.numPassedTests + stats.expected + stats.flaky
+  const failed = unit.numFailedTests + stats.unexpected
+  const skipped = unit.numPendingTests + unit.numTodoTests + stats.skipped
+  console.log(`\n${passed} passed, ${failed} failed${skipped ? `, ${skipped} skipped` : ''}`)
+}
+
+try {
+  await installPackages()
+  await installBrowser()
+  for (const result of [UNIT_RESULT, JOURNEYS_RESULT]) rmSync(root + result, { force: true })
+
+  await Promise.all([
+    check('Build', process.execPath, ['scripts/build.mjs']),
+    check('Types', toolPath('vue-tsc'), ['--noEmit', '--pretty']),
+    check('Lint', toolPath('eslint'), ['.', '--max-warnings', '0', '--cache', '--cache-location', '.cache/eslint']),
+    check('Unit tests', toolPath('vitest'), [
+      'run',
+      '--reporter=default',
+      '--reporter=json',
+      `--outputFile.json=${UNIT_RESULT}`,
+    ]),
+  ])
+
+  heading('Journeys')
+  const env = { ...process.env, PLAYWRIGHT_JSON_OUTPUT_NAME: JOURNEYS_RESULT }
+  await run(toolPath('playwright'), ['test', '--reporter=list,json'], { env }).finally(printTotals)
+} catch (error) {
+  stopOthers()
+  console.error(`\n${error instanceof Error ? error.message : error}`)
+  process.exit(1)
+}
