@@ -6,7 +6,7 @@ export const cart = ({ api }: Bases) => ({
   delete: api('cart/delete'),
   cart_edit: api('cart/cart-edit'),
   suit_add_cart: api('cart/suit-add-cart'),
-  cart_num: api('cart/cart-num'),
+  cart_num: api<number>('cart/cart-num'),
   again_add_card: api('cart/again-add-card'),
   full_activity: api('cart/full-activity'),
   full_activity_tab: api('cart/full-activity-tab'),

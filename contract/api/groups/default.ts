@@ -1,5 +1,6 @@
 import type { ColorScheme } from '../../records/colorScheme'
 import type { NavEntry } from '../../records/jumpLink'
+import type { DistrictTable } from '../../records/places'
 import type { ShopSettings } from '../../records/shopSettings'
 import type { Bases } from '../endpoint'
 
@@ -20,7 +21,7 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   search: api('default/search'),
   coupon_list: api('default/coupon-list'),
   goods_coupon_list: api('default/goods-coupon-list'),
-  district: api('default/district'),
+  district: api<DistrictTable>('default/district'),
   new_district: api('default/new-district'),
   return_group_list: api('default/return-group-list'),
   goods_recommend: api('default/goods-recommend'),
@@ -29,7 +30,7 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   topic_list: api('default/topic-list'),
   topic: api('default/topic'),
   topic_qrcode: api('default/topic-qrcode'),
-  upload_image: api('default/upload-image'),
+  upload_image: api<{ url: string }>('default/upload-image'),
   index: api('default/index'),
   template_info: api('default/template-info'),
   article_detail: api('default/article-detail'),
@@ -67,7 +68,7 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   fcodegood: api('fcode/fcode/goods'),
   channel: api('channel/channel/index'),
   loginFlag: api('default/app-login-flag'),
-  coupon_pop: api('coupon/pop'),
+  coupon_pop: api<number>('coupon/pop'),
   guide_check: client('guide/check'),
   guide_report: client('guide/report'),
   check_time_start: client('diy/check'),

@@ -1,0 +1,1 @@
+export { checkIDCard, readIDCard, type IdCardHolder } from '@contract/wire/idCard'
