@@ -1,0 +1,64 @@
+import type { ColorScheme } from '@contract/records/colorScheme'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData_silent } from '@/domain/server/request'
+import { topPage } from '@/platform/pages'
+import { setStorage } from '@/platform/storage'
+import { globalData } from '@/store/globalData'
+
+const barTextOf: Record<string, keyof ColorScheme> = {
+  'pages/index/index': 'frontIndexColorType',
+  'pages/cart/cart': 'frontIndexColorType',
+  'pages/user/user': 'frontIndexColorType',
+  'pages/healthScience/healthScience': 'frontHealthColorType',
+  'pages/jhDouYin/index': 'frontVideoColorType',
+}
+
+let loading: Promise<void> | undefined
+
+const isKnown = () => !!globalData.BASEBACKGROUND && !!globalData.BASECOLOR
+
+/** Sees that `globalData` holds the shop's colours, and paints the system bar of the page in front. */
+export async function appPageColor() {
+  if (!isKnown()) await (loading ??= load().finally(() => (loading = undefined)))
+  if (!isKnown()) return
+  keepForNextStart()
+  paintBar()
+}
+
+async function load() {
+  const reply = await getData_silent(apiTable.default.navigation_bar_color, 'GET').catch(() => undefined)
+  if (reply?.code !== 0) return
+  Object.assign(globalData, coloursOf(reply.data))
+  setStorage('SEARCHCOLOR', globalData.SEARCHCOLOR)
+}
+
+export function coloursOf(scheme: ColorScheme) {
+  const header = Number(scheme.headerColorType) === 2 ? scheme.headerColor.split(/[,，]/) : [scheme.headerColor]
+  return {
+    BASECOLOR: scheme.frontColor,
+    BASEBACKGROUND: fill('90deg', scheme.backgroundColor.split(/[,，]/)),
+    HEADERIMG: scheme.headerImg,
+    HEADERCOLOR: fill('180deg', header),
+    CHANGECOLOR: header[0]!,
+    COLORTYPE: scheme.headerColorType,
+    SEARCHCOLOR: scheme.searchColor,
+    colorBox: scheme,
+  }
+}
+
+const fill = (angle: string, [first, second]: string[]) =>
+  second ? `linear-gradient(${angle},${first} 0%,${second} 100%)` : first!
+
+function keepForNextStart() {
+  const { BASEBACKGROUND, BASECOLOR, HEADERIMG, HEADERCOLOR, COLORTYPE, CHANGECOLOR, colorBox } = globalData
+  const scheme = { BASEBACKGROUND, BASECOLOR, HEADERIMG, HEADERCOLOR, COLORTYPE, CHANGECOLOR, colorBox }
+  setStorage('COLOR', JSON.stringify(scheme))
+}
+
+function paintBar() {
+  const page = topPage()
+  const field = page && barTextOf[page.route]
+  if (!field) return
+  const isBlack = Number(globalData.colorBox[field]) === 2
+  page.setBarColor({ frontColor: isBlack ? '#000000' : '#ffffff', backgroundColor: '#ffffff' })
+}

@@ -1,0 +1,39 @@
+import type { Patient } from '@contract/records/patient'
+import type { RealNamePerson } from '@contract/records/realNamePerson'
+
+/** A work as its reader left it. */
+export interface ReadWork {
+  id: number | string
+  give_num: number | string
+  is_like: number
+}
+
+declare module '@/platform/pages/page' {
+  interface PageOffers {
+    /** Something has changed, such as the login: load anew at the next show. */
+    refreshData: boolean
+    isRefresh: boolean
+    /** 0 asks for a new preview or list at the next show. */
+    is_loading_show: number
+    /** The pharmacist's card has just been looked at. */
+    pharmacistFlag: boolean
+
+    address_id: number | string
+    headerAddressStr: string
+    user_person: RealNamePerson
+    buy_person: RealNamePerson
+    patient: Patient
+    /** The medication user who was edited. */
+    editId: number | string
+    /** Registration of the epidemic policy. */
+    policy_id: number | string
+
+    articleBack: (work: ReadWork) => void
+    delSuccess: () => void
+    /** With goods when they were picked for a work. */
+    saveDrafts: (goods?: { id: number | string; name: string }) => void
+    publishSuccess: () => void
+    draftsBack: () => void
+    shareSend: () => void
+  }
+}

@@ -1,0 +1,70 @@
+import type { Endpoint, Reply } from '@contract/api/endpoint'
+import { request } from '@/platform/http'
+import { hideLoading } from '@/platform/loading'
+import { showModal } from '@/platform/modal'
+import { clearStorage, getStorage } from '@/platform/storage'
+import { getSystemInfo } from '@/platform/systemInfo'
+import { globalData } from '@/store/globalData'
+import { markAsTold } from './toldFailures'
+
+type Send = <R extends Reply>(url: Endpoint<R>, method: string, data?: object) => Promise<R>
+
+export interface RequestLayer {
+  /** Answers whatever the server says, refusals too; rejects only when no answer came. */
+  getData: Send
+  /** Also ends the loading notice when the answer comes. */
+  getData_silent: Send
+}
+
+const storedToken = () => getStorage<string>('ACCESS_TOKEN')
+
+export const commonQuery = () =>
+  `?store_id=1&_platform=app&_version=${getStorage<string>('version') || getSystemInfo().version}`
+
+/** Each layer tells of one failure at a time. */
+export function createRequestLayer(): RequestLayer {
+  let mayTell = true
+
+  async function tellFailure() {
+    if (!mayTell) return
+    mayTell = false
+    await showModal({ title: '提示', content: '请求失败，请检查网络设置，在重新加载！', showCancel: false })
+    mayTell = true
+  }
+
+  async function send<R extends Reply>(url: Endpoint<R>, method: string, data: object, silent: boolean) {
+    const token = storedToken()
+    const address = url + commonQuery()
+    const { data: reply } = await request<R>({
+      url: token ? `${address}&access_token=${token}` : address,
+      method,
+      data,
+      header: {
+        'Content-type': method.toUpperCase() === 'POST' ? 'application/x-www-form-urlencoded' : 'application/json',
+        token,
+      },
+    }).catch((failure) => {
+      console.info('失败链接', address)
+      hideLoading()
+      if (!(silent && url.endsWith('/buy-data'))) void tellFailure()
+      throw markAsTold(failure)
+    })
+    if (silent) hideLoading()
+    if (token && reply?.code === -1) forgetLogin(token)
+    return reply
+  }
+
+  return {
+    getData: (url, method, data = {}) => send(url, method, data, false),
+    getData_silent: (url, method, data = {}) => send(url, method, data, true),
+  }
+}
+
+/** A late answer to an older login must not end the present one. */
+function forgetLogin(token: string) {
+  if (token !== storedToken()) return
+  clearStorage()
+  globalData.cart_num = 0
+}
+
+export const { getData, getData_silent } = createRequestLayer()

@@ -1,0 +1,17 @@
+import type { ShopSettings } from '@contract/records/shopSettings'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData_silent } from '@/domain/server/request'
+import { globalData } from '@/store/globalData'
+
+let loading: Promise<void> | undefined
+
+/** The shop's settings, fetched once; undefined as long as the server does not tell them. */
+export async function getStore(): Promise<ShopSettings | undefined> {
+  if (!globalData.store) await (loading ??= load().finally(() => (loading = undefined)))
+  return globalData.store
+}
+
+async function load() {
+  const reply = await getData_silent(apiTable.default.store, 'GET').catch(() => undefined)
+  if (reply?.code === 0) globalData.store = reply.data
+}

@@ -1,0 +1,34 @@
+/** Every setting of a deployment. The build's environment overrides each as `VITE_` and its name. */
+
+const environment: Record<string, string | undefined> = import.meta.env
+const own = (name: string, fallback: string) => environment[`VITE_${name}`] || fallback
+
+const here = window.location.origin
+
+export const settings = {
+  /** Ends in "/". */
+  serverBase: own('SERVER_BASE', `${here}/`),
+  /** Where the pharmacist chat connects. */
+  socketUrl: own('SOCKET_URL', `${here.replace(/^http/, 'ws')}/socket`),
+  /** The companion mobile web site; a page path with its options may follow directly. */
+  web_url: own('WEB_URL', `${here}/site/#/`),
+  program_name: own('PROGRAM_NAME', '霁禾'),
+
+  AppleId: own('APPLE_ID', '1600000000'),
+  ServiceTelephone: own('SERVICE_TELEPHONE', '13800138000'),
+  ServiceEmail: own('SERVICE_EMAIL', 'service@jihe.example'),
+  IcpRecordNumber: own('ICP_RECORD_NUMBER', '京ICP备00000000号'),
+  pushPrivacyUrl: own('PUSH_PRIVACY_URL', `${here}/site/#/push-privacy`),
+
+  customerServiceAppKey: own('CUSTOMER_SERVICE_APP_KEY', '7d41c9b58f03e2a6d7b1c4f9e8a05b3c'),
+  customerServiceAvatar: own('CUSTOMER_SERVICE_AVATAR', `${here}/pictures/avatar/service.svg`),
+  /** The customer-service group that answers questions about goods. */
+  customerServiceGoodsGroup: Number(own('CUSTOMER_SERVICE_GOODS_GROUP', '1')),
+
+  geocoderUrl: own('GEOCODER_URL', `${here}/`),
+  geocoderKey: own('GEOCODER_KEY', '5f0a7d2c9e6b18f4a3d07c5e2b96f81d'),
+  mapKey: own('MAP_KEY', 'W8KDM-PQ2RT-ZX7HE-GN4VB-CY9JA-MU3SK'),
+  mapSignatureKey: own('MAP_SIGNATURE_KEY', 'Rw7TzpLe2NqXa9VbGh4JmYc8DsKf3Ut'),
+  /** Shared with the server; signs requests for SMS codes. */
+  smsKey: own('SMS_KEY', 'sandbox'),
+}

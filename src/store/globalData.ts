@@ -1,0 +1,43 @@
+import type { ColorScheme } from '@contract/records/colorScheme'
+import type { ShopSettings } from '@contract/records/shopSettings'
+import { reactive } from 'vue'
+import { getSystemInfo } from '@/platform/systemInfo'
+
+/** What the whole app knows while it runs. Storage may be wiped below it. */
+export const globalData = reactive({
+  statusBarHeight: 0,
+  model: '',
+  brand: '',
+  /** A phone whose screen has a notch and a home indicator. */
+  isIphoneX: false,
+  numAppVersion: 0,
+
+  BASECOLOR: '',
+  BASEBACKGROUND: '',
+  HEADERIMG: '',
+  HEADERCOLOR: '',
+  /** The first header colour, for places that need a plain one. */
+  CHANGECOLOR: '',
+  COLORTYPE: '' as number | string,
+  SEARCHCOLOR: '',
+  colorBox: {} as Partial<ColorScheme>,
+
+  store: undefined as ShopSettings | undefined,
+  /** The shop being browsed, 0 for the brand's own. */
+  mch_id: 0 as number | string,
+  cart_num: 0,
+  /** A decorated page shows its pop-up block. */
+  showModal: false,
+  /** The app was opened from a notification. */
+  ismsg: false,
+
+  get topHeight() {
+    return getSystemInfo().statusBarHeight
+  },
+  get safeBottom() {
+    return getSystemInfo().safeBottom
+  },
+  get isIphone() {
+    return getSystemInfo().platform === 'ios'
+  },
+})

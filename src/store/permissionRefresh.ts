@@ -1,0 +1,31 @@
+import { defineStore } from 'pinia'
+
+/** How often each place has asked the phone for its permission in this run. */
+const none = {
+  /** Scanner of the home search box and the short video tab. */
+  refreshFlag: 0,
+  /** Help and feedback. */
+  refreshFlagByFb: 0,
+  /** Personal data. */
+  refreshFlagByUI: 0,
+  /** Merchant application. */
+  refreshFlagByAp: 0,
+  /** Publishing of picture articles. */
+  refreshFlagByPb: 0,
+  /** Pharmacist chat, camera. */
+  refreshFlagByAdCarame: 0,
+  /** Pharmacist chat, photo album. */
+  refreshFlagByAdPhone: 0,
+}
+
+export type PermissionCounter = keyof typeof none
+
+export const usePermissionRefreshStore = defineStore('permissionRefresh', {
+  state: () => ({ ...none }),
+  actions: {
+    triggerRefresh(counter: PermissionCounter) {
+      this[counter] += 1
+      console.debug(`${counter}更新后的值:`, this[counter])
+    },
+  },
+})

@@ -1,0 +1,118 @@
+import type { Endpoint } from '@contract/api/endpoint'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { createRequestLayer } from '@/domain/server/request'
+import { quietToldFailures } from '@/domain/server/toldFailures'
+import { showLoading } from '@/platform/loading'
+import { modals } from '@/platform/modal'
+import { notice } from '@/platform/notice'
+import { clearStorage, setStorage, storageInfo } from '@/platform/storage'
+import { globalData } from '@/store/globalData'
+
+const url: Endpoint = 'https://server/api/default/index'
+const common = '?store_id=1&_platform=app&_version=3.0.10'
+const answer = (text: string, status = 200) => new Response(text, { status })
+const server = vi.fn<typeof fetch>()
+const flush = () => new Promise((resolve) => setTimeout(resolve))
+
+beforeEach(() => {
+  server.mockReset().mockImplementation(async () => answer('{"code":0}'))
+  vi.stubGlobal('fetch', server)
+  clearStorage()
+  setStorage('version', '3.0.10')
+  modals.length = 0
+})
+
+const form = 'application/x-www-form-urlencoded'
+test.each([
+  ['GET', '', { page: 1 }, `${common}&page=1`, 'application/json', undefined],
+  ['GET', 'T1', { page: 1 }, `${common}&access_token=T1&page=1`, 'application/json', undefined],
+  ['POST', 'T1', { page: 1 }, `${common}&access_token=T1`, form, 'page=1'],
+  ['post', '', undefined, common, form, ''],
+  ['PUT', '', { page: 1 }, common, 'application/json', '{"page":1}'],
+])('%s with the token "%s"', async (method, token, data, query, type, body) => {
+  if (token) setStorage('ACCESS_TOKEN', token)
+  await createRequestLayer().getData(url, method, data)
+  const [address, init] = server.mock.calls[0]!
+  expect(address).toBe(url + query)
+  const headers = new Headers(init!.headers)
+  expect([headers.get('content-type'), headers.get('token'), init!.body]).toEqual([type, token, body])
+})
+
+test.each([
+  ['a refusal', '{"code":1,"msg":"库存不足"}', 200, { code: 1, msg: '库存不足' }],
+  ['a broken server that still explains itself', '{"code":500}', 500, { code: 500 }],
+  ['a page instead of a record', '<html>', 502, '<html>'],
+  ['nothing', '', 200, ''],
+])('hands on %s', async (_, text, status, reply) => {
+  server.mockResolvedValue(answer(text, status))
+  expect(await createRequestLayer().getData(url, 'GET')).toEqual(reply)
+  expect(modals).toHaveLength(0)
+})
+
+test.each([
+  ['the present login', 'T1', 'T1', []],
+  ['an older login', 'T1', 'T2', ['ACCESS_TOKEN', 'COLOR']],
+  ['a visitor', '', '', ['COLOR']],
+])('-1 to a request of %s', async (_, sent, stored, kept) => {
+  clearStorage()
+  setStorage('COLOR', 'red')
+  if (sent) setStorage('ACCESS_TOKEN', sent)
+  globalData.cart_num = 3
+  let arrive = (_: Response) => {}
+  server.mockReturnValue(new Promise((resolve) => (arrive = resolve)))
+  const reply = createRequestLayer().getData(url, 'GET')
+  if (stored) setStorage('ACCESS_TOKEN', stored)
+  arrive(answer('{"code":-1}'))
+  expect(await reply).toEqual({ code: -1 })
+  expect(storageInfo().keys.sort()).toEqual(kept)
+  expect(globalData.cart_num).toBe(kept.length ? 3 : 0)
+})
+
+test('tells of one failure at a time in each layer', async () => {
+  server.mockRejectedValue(new TypeError('refused'))
+  const pages = createRequestLayer()
+  const videos = createRequestLayer()
+  const fail = (layer = pages) => expect(layer.getData(url, 'GET')).rejects.toThrow('refused')
+  await Promise.all([fail(), fail()])
+  expect(modals).toHaveLength(1)
+  await fail(videos)
+  expect(modals).toHaveLength(2)
+  modals[0]!.answer(true)
+  await flush()
+  await fail()
+  expect(modals).toHaveLength(2)
+})
+
+test.each([
+  ['getData_silent', 'https://server/api/default/buy-data', 0],
+  ['getData', 'https://server/api/default/buy-data', 1],
+  ['getData_silent', url, 1],
+] as const)('%s of %s failing shows %i modals', async (send, address, count) => {
+  server.mockRejectedValue(new TypeError('refused'))
+  const log = vi.spyOn(console, 'info').mockReturnValue()
+  setStorage('ACCESS_TOKEN', 'T1')
+  showLoading()
+  await expect(createRequestLayer()[send](address, 'GET')).rejects.toThrow()
+  expect(notice.value).toBeUndefined()
+  expect(modals).toHaveLength(count)
+  expect(log).toHaveBeenCalledWith('失败链接', address + common)
+})
+
+test('only the silent form ends the loading notice with the answer', async () => {
+  const layer = createRequestLayer()
+  showLoading()
+  await layer.getData(url, 'GET')
+  expect(notice.value?.kind).toBe('loading')
+  await layer.getData_silent(url, 'GET')
+  expect(notice.value).toBeUndefined()
+})
+
+test('a failed request that nobody waits for raises no alarm, a fault in the code does', async () => {
+  server.mockRejectedValue(new TypeError('refused'))
+  const failure = await createRequestLayer().getData(url, 'GET').catch((error: unknown) => error)
+  quietToldFailures(window)
+  const raised = (reason: unknown) =>
+    window.dispatchEvent(Object.assign(new Event('unhandledrejection', { cancelable: true }), { reason }))
+  expect(raised(failure)).toBe(false)
+  expect(raised(new Error('a fault'))).toBe(true)
+})
