@@ -11,6 +11,8 @@ export interface Answers {
   /** Who signs in, by the id of an identity; empty when the person declines. */
   weixin: string
   apple: string
+  /** Name of the place to choose; empty when the person chooses none. */
+  place: string
   share: 'sent' | 'cancelled' | 'failed'
   miniProgram: 'back' | PaymentResult
   payment: PaymentResult

@@ -1,5 +1,6 @@
 import { reactive, watch } from 'vue'
 import type { Answers } from './answers'
+import type { Point } from './location/places'
 import { phoneModels, type PhoneModel } from './phoneModels'
 import type { HandedOver } from './share/handOver'
 
@@ -14,6 +15,7 @@ export interface Phone extends PhoneModel {
   permissions: Record<string, PermissionState>
   /** Given beforehand, so that nothing has to be asked on the screen. */
   answers: Partial<Answers>
+  position: Point
   weChatInstalled: boolean
   /** What the app has given to other apps, latest last. */
   handedOver: HandedOver[]
@@ -30,6 +32,7 @@ export const newPhone = (): Phone => ({
   softKeyboard: false,
   permissions: {},
   answers: {},
+  position: { latitude: 30.2856, longitude: 120.1012 },
   weChatInstalled: true,
   handedOver: [],
 })
