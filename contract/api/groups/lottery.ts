@@ -18,6 +18,6 @@ export const lottery = ({ api }: Bases) => ({
   activity_task: api('activity/activity-wheel/activity-task-callback'),
   daily_activity: api('activity/activity-wheel/daily-activity-inter'),
   activity_share: api('activity/activity-wheel/activity-share-info'),
-  check_order: api('activity/activity-wheel/check-order-is-pay'),
+  check_order: api<unknown, { activity_id: number }>('activity/activity-wheel/check-order-is-pay'),
   activity_winning_list: api('activity/activity-wheel/get-activity-winning-list'),
 })

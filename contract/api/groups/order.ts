@@ -1,12 +1,13 @@
+import type { PayAgainPreview, PayableOrder, PayData, PhoneChargeCoupon } from '../../records/payment'
 import type { Bases } from '../endpoint'
 
 export const order = ({ api }: Bases) => ({
-  list_submit_preview: api('order/list-submit-preview'),
-  list_submit: api('order/list-submit'),
-  order_is_pay: api('order/order-is-pay'),
+  list_submit_preview: api<PayAgainPreview>('order/list-submit-preview'),
+  list_submit: api<PayableOrder>('order/list-submit'),
+  order_is_pay: api<{ is_pay: number }>('order/order-is-pay'),
   new_submit_preview: api('order/new-submit-preview'),
   new_submit: api('order/new-submit'),
-  pay_data: api('order/pay-data'),
+  pay_data: api<PayData, { res?: string; activity_coupon?: PhoneChargeCoupon | null }>('order/pay-data'),
   list: api('order/list'),
   revoke: api('order/revoke'),
   revoke_price: api('order/revoke-price'),

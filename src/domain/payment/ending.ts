@@ -1,0 +1,26 @@
+import { showModal } from '@/platform/modal'
+import { showToast, type ToastOptions } from '@/platform/toast'
+
+const READING_TIME = 800
+
+/** How the person learns of an outcome, and where the page goes from there. */
+export interface Ending<Payment> {
+  text: string
+  /** The title of a dialog that waits for its button; without one a toast passes by. */
+  modal?: string
+  icon?: ToastOptions['icon']
+  /** Time to read the toast, in ms. */
+  pause?: number
+  /** The order may have earned a turn of the prize wheel, which then comes instead. */
+  wheel?: boolean
+  next?: (payment: Payment) => void
+}
+
+export async function tellEnding({ text, modal, icon, pause = READING_TIME }: Ending<never>) {
+  if (modal !== undefined) {
+    await showModal({ title: modal, content: text, showCancel: false, confirmText: '确认' })
+    return
+  }
+  await showToast({ title: text, icon })
+  await new Promise((resolve) => setTimeout(resolve, pause))
+}

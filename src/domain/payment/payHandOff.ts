@@ -1,0 +1,192 @@
+import type { Reply } from '@contract/api/endpoint'
+import type { Id, PayableOrder, PayChannels, PayDataReply, PhoneChargeCoupon } from '@contract/records/payment'
+import { shallowReactive } from 'vue'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData, getData_silent } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { publicPage } from '@/domain/tracking/statistics'
+import type { TrackingEvent } from '@/domain/tracking/trackingEvent'
+import { hideLoading, showLoading } from '@/platform/loading'
+import { showToast } from '@/platform/toast'
+import { tellEnding, type Ending } from './ending'
+import { openPayment } from './openPayment'
+import { channelField, checkKind, reportsShowEarly } from './payChannels'
+
+const CHECK_DELAY = 1000
+
+/** A payment from its start until the server has said whether it went through. */
+export interface OpenPayment {
+  /** The first order, which the paid check asks for. */
+  order_id: Id
+  /** All its orders, joined by commas. */
+  id: string
+  channels: PayChannels
+  phoneChargeInfo?: PhoneChargeCoupon | null
+}
+
+type PaidReply = Reply<{ is_pay: number | string } | null>
+
+export interface PayHandOffOptions {
+  channels: () => PayChannels
+  /** The shop's own orders unless told otherwise. */
+  askPayData?: (order: PayableOrder, channels: PayChannels) => Promise<PayDataReply>
+  askPaid?: (payment: OpenPayment) => Promise<PaidReply>
+  /** Aggregated channels accept with a text of their own, which not every page takes for a yes. */
+  acceptedCodes?: string[]
+  /** Reported once for each payment. */
+  event?: TrackingEvent
+  /** Whether a payment counts as open before the server has answered with pay data. */
+  opensAtOnce?: boolean
+  /** Balance, gift card, reductions or cash on delivery leave nothing to do in a payment app. */
+  nothingDue?: (reply: PayDataReply, order: PayableOrder) => boolean
+  settled?: Ending<OpenPayment>
+  paid: Ending<OpenPayment>
+  unpaid: Ending<OpenPayment>
+  /** After the server's reason has been shown. */
+  refused?: (payment: OpenPayment) => void
+}
+
+export type StartOutcome = 'busy' | 'lost' | 'refused' | 'settled' | 'opened'
+
+/** The one way in which this app pays: ask how, leave for the payment app, on the return ask the server. */
+export function payHandOff(options: PayHandOffOptions) {
+  const { acceptedCodes = ['0', '00000'], askPayData = askShopPayData, askPaid = askShopPaid } = options
+  let starting = false
+  let checking = false
+  let closed = false
+  let inFront = true
+  let earlyShows = 0
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let waitingStep: (() => void) | undefined
+
+  const state = shallowReactive({
+    orderPayInfo: undefined as OpenPayment | undefined,
+    /** From leaving for the payment until the person knows how it ended; the page must not load anew meanwhile. */
+    paying: false,
+    /** The order has earned a turn of the prize wheel `activity_id`. */
+    isGetNum: false,
+    activity_id: '' as Id,
+  })
+
+  /** Where the submit itself answered with the pay data, it is handed over as `given`. */
+  async function start(order: PayableOrder, given?: PayDataReply): Promise<StartOutcome> {
+    if (starting) return 'busy'
+    starting = true
+    const ids = order.order_id_list ?? [order.order_id ?? '']
+    const channels = { ...options.channels() }
+    const payment: OpenPayment = { order_id: ids[0] ?? '', id: ids.join(','), channels }
+    if (options.opensAtOnce) state.orderPayInfo = payment
+    if (options.event) publicPage({ ...options.event, order_id: payment.order_id })
+    const reply = given ?? (await askMasked(() => askPayData(order, channels)))
+    starting = false
+    if (!reply || closed) return 'lost'
+    state.orderPayInfo = payment
+    if (!acceptedCodes.includes(String(reply.code))) {
+      void showToast({ title: reply.msg ?? '' })
+      whenInFront(() => options.refused?.(payment))
+      return 'refused'
+    }
+    payment.phoneChargeInfo = reply.activity_coupon
+    state.paying = true
+    if (options.settled && options.nothingDue?.(reply, order)) {
+      await end(options.settled, payment)
+      return 'settled'
+    }
+    void leave(order, channels, reply)
+    return 'opened'
+  }
+
+  async function leave({ pay_type }: PayableOrder, channels: PayChannels, reply: PayDataReply) {
+    earlyShows = reportsShowEarly(pay_type, channels) ? 1 : 0
+    await openPayment(pay_type, channels, reply).catch((failure) => console.info('The payment app failed', failure))
+    earlyShows = 0
+    scheduleCheck()
+  }
+
+  function scheduleCheck() {
+    clearTimeout(timer)
+    if (state.orderPayInfo && inFront) timer = setTimeout(getOrderPayStatus, CHECK_DELAY)
+  }
+
+  async function getOrderPayStatus() {
+    const payment = state.orderPayInfo
+    if (!payment || starting || checking) return
+    checking = true
+    const reply = await unlessLost(askPaid(payment))
+    checking = false
+    // Without an answer the payment stays open, and the next show asks again.
+    if (!reply || closed) return
+    if (state.orderPayInfo === payment) state.orderPayInfo = undefined
+    const { paid, unpaid } = options
+    if (reply.code !== 0) await end({ ...unpaid, text: JSON.stringify(reply), modal: '提示' }, payment)
+    else await end(Number(reply.data?.is_pay) === 1 ? paid : unpaid, payment)
+  }
+
+  async function end(ending: Ending<OpenPayment>, payment: OpenPayment) {
+    if (ending.wheel && (await lotteryCheckOrder(payment.order_id))) return
+    if (closed) return
+    await tellEnding(ending)
+    whenInFront(() => {
+      state.paying = false
+      ending.next?.(payment)
+    })
+  }
+
+  async function lotteryCheckOrder(order_id: Id) {
+    const reply = await unlessLost(getData_silent(apiTable.lottery.check_order, 'POST', { order_id }))
+    if (reply?.code !== 0) return false
+    state.activity_id = reply.activity_id
+    state.isGetNum = true
+    return true
+  }
+
+  /** A page that is covered meanwhile goes on when it is seen again. */
+  function whenInFront(step: () => void) {
+    if (closed) return
+    if (inFront) step()
+    else waitingStep = step
+  }
+
+  return Object.assign(state, {
+    start,
+    getOrderPayStatus,
+    onShow() {
+      inFront = true
+      const step = waitingStep
+      waitingStep = undefined
+      step?.()
+      if (earlyShows > 0) earlyShows--
+      else scheduleCheck()
+    },
+    onHide() {
+      inFront = false
+      clearTimeout(timer)
+    },
+    close() {
+      closed = true
+      clearTimeout(timer)
+    },
+  })
+}
+
+async function askMasked<R>(ask: () => Promise<R>) {
+  showLoading({ title: '加载中', mask: true })
+  const reply = await unlessLost(ask())
+  hideLoading()
+  return reply
+}
+
+/** One order travels as its id, several as JSON text. */
+export const orderFields = ({ order_id, order_id_list }: PayableOrder) =>
+  order_id_list ? { order_id_list: JSON.stringify(order_id_list) } : { order_id }
+
+export const askShopPayData = (order: PayableOrder, channels: PayChannels, extra: { is_card_5?: 1 } = {}) =>
+  getData(apiTable.order.pay_data, 'GET', {
+    pay_type: order.pay_type,
+    ...extra,
+    ...channelField(order.pay_type, channels),
+    ...orderFields(order),
+  })
+
+const askShopPaid = ({ order_id, channels }: OpenPayment) =>
+  getData_silent(apiTable.order.order_is_pay, 'GET', { order_id, type: checkKind(channels) })
