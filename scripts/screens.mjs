@@ -1,7 +1,7 @@
 import { chromium } from '@playwright/test'
 import { tsImport } from 'tsx/esm/api'
 import { parseArgs } from 'node:util'
-import { browserArguments, findBrowser } from './support/browser.mjs'
+import { browserArguments, findBrowser, phoneWindow } from './support/browser.mjs'
 import { startFromSources } from './support/server.mjs'
 
 const USAGE = `node scripts/screens.mjs LINK PICTURE.png [options]
@@ -47,8 +47,8 @@ const { launchApp } = await tsImport('./support/launch.ts', import.meta.url)
 const server = values.base ? undefined : await startFromSources({ port: 5300, quiet: true })
 const browser = await chromium.launch({ executablePath: findBrowser(), args: browserArguments })
 try {
-  const size = values.wide ? { width: 1280, height: 900 } : { width: 375, height: 812 }
-  const page = await browser.newPage({ viewport: size, deviceScaleFactor: 2, hasTouch: !values.wide, locale: 'zh-CN' })
+  const desk = { viewport: { width: 1280, height: 900 } }
+  const page = await browser.newPage(values.wide ? desk : { ...phoneWindow, deviceScaleFactor: 2 })
   page.on('pageerror', (error) => console.log(`script error: ${error.stack}`))
   page.on('console', (message) => {
     if (['error', 'warning'].includes(message.type())) console.log(`${message.text()} (${message.location().url})`)

@@ -28,3 +28,12 @@ export const browserArguments = [
   '--disable-component-update',
   '--disable-sync',
 ]
+
+/** A phone as the browser plays it. */
+export const phoneWindow = {
+  viewport: { width: 375, height: 812 },
+  hasTouch: true,
+  isMobile: true,
+  locale: 'zh-CN',
+  timezoneId: 'Asia/Shanghai',
+}

@@ -1,11 +1,13 @@
 import type { Page } from '@playwright/test'
-import { newPhone, PHONE_KEY } from '@/platform/simulator/phone'
+import { PHONE_KEY, type Phone } from '@/platform/simulator/phone'
 import { phoneModels } from '@/platform/simulator/phoneModels'
 
 export type Platform = 'android' | 'ios'
 
 export interface Launch {
   platform?: Platform
+  /** What else this phone is or has been told. */
+  phone?: Partial<Phone>
   /** Nickname or id of a sample user, who is then logged in. */
   user?: string | number
   /** As after the installation: nothing agreed to, no guide seen. */
@@ -29,7 +31,7 @@ async function loginOf(base: string, user: string | number) {
   return reply.json()
 }
 
-async function storageOf(base: string, { platform = 'android', user, first }: Launch) {
+async function storageOf(base: string, { platform = 'android', phone, user, first }: Launch) {
   const model = phoneModels.find((known) => known.platform === platform)
   const app: Record<string, unknown> = first ? {} : { agreement: 1, launchFlag: true }
   if (user !== undefined) {
@@ -37,7 +39,7 @@ async function storageOf(base: string, { platform = 'android', user, first }: La
     app.ACCESS_TOKEN = (app.USER_INFO as { access_token: string }).access_token
   }
   return {
-    [PHONE_KEY]: JSON.stringify({ ...newPhone(), ...model }),
+    [PHONE_KEY]: JSON.stringify({ ...model, ...phone }),
     ...Object.fromEntries(Object.entries(app).map(([key, value]) => [`app:${key}`, JSON.stringify(value)])),
   }
 }

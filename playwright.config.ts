@@ -1,0 +1,16 @@
+import { defineConfig } from '@playwright/test'
+import { browserArguments, findBrowser, phoneWindow } from './scripts/support/browser.mjs'
+
+export default defineConfig({
+  testDir: 'tests/journeys',
+  fullyParallel: true,
+  forbidOnly: !!process.env.CI,
+  workers: 6,
+  retries: process.env.CI ? 1 : 0,
+  reporter: 'list',
+  use: {
+    ...phoneWindow,
+    launchOptions: { executablePath: findBrowser(), args: browserArguments },
+    screenshot: 'only-on-failure',
+  },
+})

@@ -1,0 +1,71 @@
+import { expect, type Locator, type Page } from '@playwright/test'
+import type { PaymentResult } from '@/platform/simulator/answers'
+import type { Sandbox } from '@sandbox/createSandbox'
+import { launchApp, type Launch } from '../../scripts/support/launch'
+
+const paymentChoices: Record<PaymentResult, string> = {
+  paid: '确认支付',
+  cancelled: '取消支付',
+  unanswered: '不作答，直接离开',
+}
+
+/** The app on a phone, as a person uses it. */
+export class PhoneApp {
+  /** The page in front. */
+  readonly front: Locator
+  /** The toast or loading notice that shows. */
+  readonly notice: Locator
+  private readonly troubles: string[] = []
+  private readonly allowed: RegExp[] = []
+
+  constructor(
+    readonly page: Page,
+    private readonly address: string,
+    /** The server's world of this journey, with its levers. */
+    readonly sandbox: Sandbox,
+  ) {
+    this.front = page.locator('.page-frame:not(.page-frame--covered)').last()
+    this.notice = page.locator('.feedback').getByRole('status')
+    page.on('pageerror', (error) => this.troubles.push(`script error: ${error.stack ?? error.message}`))
+    page.on('console', (message) => {
+      if (message.type() === 'error') this.troubles.push(`${message.text()} (${message.location().url})`)
+    })
+  }
+
+  /** Starts the app, at a page link or as from its icon. */
+  async launch(link = '', options: Launch = {}) {
+    await launchApp(this.page, this.address, link, options)
+  }
+
+  /** Waits until this page is in front. */
+  async expectPage(path: string) {
+    await expect(this.front).toHaveAttribute('data-route', path.replace(/^\//, ''))
+  }
+
+  async expectToast(text: string | RegExp) {
+    await expect(this.notice).toHaveText(text)
+  }
+
+  /** Waits for a system dialog or modal with this text and taps one of its buttons. */
+  async answer(text: string | RegExp, choice: string) {
+    const dialog = this.page.getByRole('dialog').filter({ hasText: text })
+    await dialog.getByRole('button', { name: choice, exact: true }).click()
+    await expect(dialog).toBeHidden()
+  }
+
+  /** Answers in the payment app that the app has opened. */
+  async settlePayment(result: PaymentResult) {
+    await this.page.getByRole('button', { name: paymentChoices[result] }).click()
+  }
+
+  /** For journeys in which something has to go wrong. */
+  allowTrouble(pattern: RegExp) {
+    this.allowed.push(pattern)
+  }
+
+  assertNoTrouble() {
+    const missing = [...this.sandbox.missing].map((endpoint) => `nothing serves ${endpoint}`)
+    const troubles = [...missing, ...this.troubles].filter((text) => !this.allowed.some((allowed) => allowed.test(text)))
+    expect(troubles, 'troubles during the journey').toEqual([])
+  }
+}
