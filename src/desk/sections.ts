@@ -1,0 +1,28 @@
+import type { Component } from 'vue'
+import ClipboardSection from './panel/ClipboardSection.vue'
+import DeviceSection from './panel/DeviceSection.vue'
+import LaunchSection from './panel/LaunchSection.vue'
+import NetworkSection from './panel/NetworkSection.vue'
+import PermissionsSection from './panel/PermissionsSection.vue'
+import RequestsSection from './panel/RequestsSection.vue'
+import SmsSection from './panel/SmsSection.vue'
+import UsersSection from './panel/UsersSection.vue'
+
+export interface Section {
+  title: string
+  view: Component
+  /** Unfolded from the start. */
+  open?: boolean
+}
+
+/** Everything on the panel, in order. */
+export const sections: Section[] = [
+  { title: '体验账号', view: UsersSection, open: true },
+  { title: '短信验证码', view: SmsSection, open: true },
+  { title: '手机', view: DeviceSection, open: true },
+  { title: '网络', view: NetworkSection, open: true },
+  { title: '权限', view: PermissionsSection },
+  { title: '剪贴板', view: ClipboardSection },
+  { title: '启动与唤起', view: LaunchSection },
+  { title: '最近请求', view: RequestsSection },
+]
