@@ -1,7 +1,9 @@
 import { reactive, watch } from 'vue'
 import type { Answers } from './answers'
+import type { ServiceChat } from './customerService/conversation'
 import type { Point } from './location/places'
 import { phoneModels, type PhoneModel } from './phoneModels'
+import type { PushMessage } from './push/messages'
 import type { HandedOver } from './share/handOver'
 
 /** What the simulated phone is and what it has been told. Each facility adds its own fields here. */
@@ -17,6 +19,13 @@ export interface Phone extends PhoneModel {
   answers: Partial<Answers>
   position: Point
   weChatInstalled: boolean
+  /** What the push service calls this installation, once it has been asked. */
+  pushClientId: string
+  /** The notification whose tap started the app, until the app has heard of it. */
+  tappedNotification: PushMessage | null
+  /** The number on the app's icon. */
+  badge: number
+  serviceChat: ServiceChat
   /** What the app has given to other apps, latest last. */
   handedOver: HandedOver[]
 }
@@ -34,6 +43,10 @@ export const newPhone = (): Phone => ({
   answers: {},
   position: { latitude: 30.2856, longitude: 120.1012 },
   weChatInstalled: true,
+  pushClientId: '',
+  tappedNotification: null,
+  badge: 0,
+  serviceChat: { userId: '', messages: [], unread: 0 },
   handedOver: [],
 })
 
