@@ -1,7 +1,9 @@
+import type { Article } from '../../records/article'
 import type { ColorScheme } from '../../records/colorScheme'
 import type { NavEntry } from '../../records/jumpLink'
 import type { DistrictTable } from '../../records/places'
 import type { ShopSettings } from '../../records/shopSettings'
+import type { StartScreen } from '../../records/startScreen'
 import type { Bases } from '../endpoint'
 
 export const defaultGroup = ({ api, client }: Bases) => ({
@@ -33,7 +35,7 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   upload_image: api<{ url: string }>('default/upload-image'),
   index: api('default/index'),
   template_info: api('default/template-info'),
-  article_detail: api('default/article-detail'),
+  article_detail: api<Article>('default/article-detail'),
   shop_detail: api('default/shop-detail'),
   favorite_plugin: api('default/favorite-plugin'),
   plug_comment_list: api('default/plug-comment-list'),
@@ -58,7 +60,7 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   receive: api('page/page/receive'),
   integral_goods_list: api('page/page/integral-goods-list'),
   coupon_goods: api('default/goods-list'),
-  start_img: api('default/start-erl'),
+  start_img: api<StartScreen>('default/start-erl'),
   giftware: api('default/gift-goods'),
   prefecture: api('active/markup/markup-list'),
   addprefec: api('active/markup/edit-cart'),

@@ -1,0 +1,5 @@
+export interface Article {
+  title: string
+  /** HTML */
+  content: string
+}
