@@ -1,0 +1,34 @@
+import type { NewCoupon } from '@contract/records/coupon'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData_silent } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { getStorage } from '@/platform/storage'
+
+export enum CouponKind {
+  /** Welcomes a new user. */
+  Welcome = 1,
+  /** Handed out to anybody by the shop. */
+  Automatic = 2,
+}
+
+type Show = (coupons: NewCoupon[], kind: CouponKind) => void
+
+/** Asks whether the user has just been given coupons, and shows each kind as it arrives. */
+export async function couponPopup(show: Show) {
+  const isNew = Number(getStorage('is_new')) === 1
+  const reply = await unlessLost(getData_silent(apiTable.default.coupon_pop, 'GET', { is_new: isNew ? 1 : 2 }))
+  if (reply?.code !== 0 || Number(reply.data) !== 1) return
+  await Promise.all([isNew && showWelcome(show), showAutomatic(show)])
+}
+
+async function showWelcome(show: Show) {
+  const reply = await unlessLost(getData_silent(apiTable.coupon.coupon, 'GET', { status: 0 }))
+  if (reply?.code === 0 && reply.data.list.length) show(reply.data.list, CouponKind.Welcome)
+}
+
+async function showAutomatic(show: Show) {
+  const reply = await unlessLost(getData_silent(apiTable.coupon.auto_coupon_list, 'GET'))
+  if (reply?.code !== 0 || !reply.data.list.length) return
+  const coupons = reply.data.list.map((coupon) => ({ ...coupon, sub_price: Number(coupon.sub_price) }))
+  show(coupons, CouponKind.Automatic)
+}

@@ -1,0 +1,68 @@
+import { reactive } from 'vue'
+import { usePermissionRefreshStore, type PermissionCounter } from '@/store/permissionRefresh'
+import { androidPermissionManager, openAndroidSetPage, type PermissionKind } from './androidPermissions'
+
+export interface PermissionTexts {
+  /** Title and text of the banner that explains the permission. */
+  popInfos: { title: string; content: string }
+  /** Picture of the banner. */
+  type: 'camare' | 'photos' | 'file' | 'position'
+  /** The permission's name in the dialog that leads to the settings. */
+  permissionTip: string
+}
+
+export const storageTexts: PermissionTexts = {
+  popInfos: { title: '存储权限使用说明', content: '为了帮您实现分享照片、保存照片等功能' },
+  type: 'file',
+  permissionTip: '存储',
+}
+
+interface PromptOptions {
+  kind: PermissionKind
+  /** Remembers for the app's run that the system has asked here. */
+  counter: PermissionCounter
+  texts: PermissionTexts
+  /** What needs the permission, and makes the system ask for it. */
+  operation: () => Promise<unknown>
+}
+
+const ONE_TAP = 1000
+const READING_TIME = 600
+
+/**
+ * Explains a permission before the system asks. A system that has asked once may never ask again,
+ * so from the second time on the page offers the way to the settings instead.
+ */
+export function permissionPromptFlow({ kind, counter, texts, operation }: PromptOptions) {
+  const store = usePermissionRefreshStore()
+  const prompt = reactive({ ...texts, showPop: false, locationMask: false })
+  let lastTap = -Infinity
+
+  function hide() {
+    prompt.showPop = prompt.locationMask = false
+  }
+
+  async function start() {
+    const soon = Date.now() - lastTap < ONE_TAP
+    lastTap = Date.now()
+    if (soon) return
+    if (!(await androidPermissionManager(kind))) {
+      prompt.showPop = true
+      if (store[counter] > 0) {
+        prompt.locationMask = true
+        return
+      }
+      store.triggerRefresh(counter)
+      await new Promise((resolve) => setTimeout(resolve, READING_TIME))
+    }
+    await operation().finally(hide)
+  }
+
+  function goSet() {
+    if (!prompt.locationMask) return
+    hide()
+    void openAndroidSetPage()
+  }
+
+  return { prompt, start, goSet, cancelMask: hide }
+}

@@ -1,0 +1,43 @@
+import type { ReplyOf } from '@contract/api/endpoint'
+import { apiTable } from '@/domain/server/apiTable'
+import { uploadFile } from '@/platform/http'
+import { hideLoading, showLoading } from '@/platform/loading'
+import { getStorage } from '@/platform/storage'
+
+export type UploadReply = ReplyOf<typeof apiTable.default.upload_image>
+
+const title = '上传中...'
+
+/** Sends the pictures side by side; `onReply` hears of each one that arrived. */
+export async function manyUploadImage(paths: string[], source: string | number, onReply: (reply: UploadReply) => void) {
+  if (!paths.length) return
+  showLoading({ title })
+  const uploads = paths.map(async (path) => {
+    const reply = await upload(path, source, { Accept: 'application/json' })
+    if (reply) onReply(reply)
+  })
+  await uploads.at(-1)
+  hideLoading()
+  await Promise.all(uploads)
+}
+
+/** Undefined when the picture did not arrive. */
+export async function UploadImage(path: string, source: string | number) {
+  showLoading({ title })
+  const reply = await upload(path, source)
+  setTimeout(hideLoading, 250)
+  return reply
+}
+
+async function upload(path: string, source: string | number, header?: Record<string, string>) {
+  const token = getStorage<string>('ACCESS_TOKEN')
+  const url = apiTable.default.upload_image + (token ? `?access_token=${token}` : '')
+  const formData = { method: 'images.upload', upfile: path, source }
+  try {
+    const { data } = await uploadFile({ url, name: 'image', file: path, formData, header })
+    return JSON.parse(data) as UploadReply
+  } catch (failure) {
+    console.info('上传失败', path, failure)
+    return undefined
+  }
+}

@@ -1,0 +1,78 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { androidPermissionManager, requestAndroidPermissionState } from '@/domain/permissions/androidPermissions'
+import { permissionPromptFlow, storageTexts } from '@/domain/permissions/permissionPromptFlow'
+import { openPermissionSettings, requestPermission } from '@/platform/permissions'
+import { phone } from '@/platform/simulator/phone'
+
+vi.mock('@/platform/permissions', async (original) => ({
+  ...(await original<object>()),
+  openPermissionSettings: vi.fn(async () => {}),
+  requestPermission: vi.fn(),
+}))
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  setActivePinia(createPinia())
+  vi.mocked(openPermissionSettings).mockClear()
+  phone.platform = 'android'
+  phone.permissions = {}
+})
+
+function prepare() {
+  let close = () => {}
+  const operation = vi.fn(() => new Promise<void>((resolve) => (close = resolve)))
+  const flow = permissionPromptFlow({ kind: 'STORAGE', counter: 'refreshFlagByUI', texts: storageTexts, operation })
+  const shown = () => [flow.prompt.showPop, flow.prompt.locationMask]
+  return { ...flow, operation, shown, close: () => close() }
+}
+
+test.each([
+  ['on an iPhone', () => void (phone.platform = 'ios')],
+  ['with the permission', () => void (phone.permissions.photos = 'granted')],
+])('goes ahead at once %s', async (_, arrange) => {
+  arrange()
+  const { start, operation, shown } = prepare()
+  void start()
+  await vi.advanceTimersByTimeAsync(0)
+  expect([operation.mock.calls.length, shown()]).toEqual([1, [false, false]])
+})
+
+test('explains first, lets the system ask once, and leads to the settings from then on', async () => {
+  const { start, operation, shown, close, goSet } = prepare()
+  void start()
+  await vi.advanceTimersByTimeAsync(599)
+  void start()
+  expect([operation.mock.calls.length, shown()]).toEqual([0, [true, false]])
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([operation.mock.calls.length, shown()]).toEqual([1, [true, false]])
+  close()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(shown()).toEqual([false, false])
+
+  await start()
+  expect([operation.mock.calls.length, shown()]).toEqual([1, [true, true]])
+  goSet()
+  goSet()
+  expect([vi.mocked(openPermissionSettings).mock.calls.length, shown()]).toEqual([1, [false, false]])
+})
+
+test.each([
+  ['android', 'CAMERA', false],
+  ['android', 'BLUETOOTH', false],
+  ['ios', 'BLUETOOTH', true],
+] as const)('on %s %s counts as granted: %s', async (platform, kind, granted) => {
+  phone.platform = platform
+  expect(await androidPermissionManager(kind)).toBe(granted)
+})
+
+const none = { granted: [], refused: [], refusedForGood: [] }
+test.each([
+  [{ ...none, granted: ['a'] }, 1],
+  [{ ...none, refused: ['a'] }, 0],
+  [{ ...none, refusedForGood: ['a'] }, -1],
+  [none, 0],
+])('reads %o as %s', async (answer, state) => {
+  vi.mocked(requestPermission).mockResolvedValue(answer)
+  expect(await requestAndroidPermissionState('a')).toBe(state)
+})
