@@ -4,6 +4,7 @@ import { controls } from './controls'
 import { domains } from './domains'
 import { Endpoints } from './endpoints'
 import { Levers } from './levers'
+import { look } from './pictures/gallery'
 import { uploadedFile } from './uploads'
 import { World, type WorldOptions } from './world'
 
@@ -24,6 +25,11 @@ export function createSandbox(options: WorldOptions = {}) {
   app.all('/api/*', (c) => endpoints.answer(c.req.raw))
   app.all('/client/*', (c) => endpoints.answer(c.req.raw))
   app.get('/uploads/:name', (c) => uploadedFile(world, c.req.param('name')) ?? c.notFound())
+  app.get('/pictures/*', (c) => {
+    const picture = look(c.req.path)
+    if (!picture) return c.notFound()
+    return c.body(picture, 200, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=3600' })
+  })
   app.route('/sandbox', controls(world, levers, endpoints))
   app.onError((error) => {
     throw error

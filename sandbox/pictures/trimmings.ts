@@ -1,0 +1,51 @@
+import { hang } from './gallery'
+import { circle, line, path, rect, Sketch, words } from './sketch'
+
+/** Small artwork that pages lay under or beside their own texts. */
+
+const drawing = (name: string, width: number, height: number, draw: (sketch: Sketch) => string) =>
+  hang('art', name, () => {
+    const sketch = new Sketch()
+    return sketch.finish(width, height, draw(sketch))
+  })
+
+const RED: [number, string][] = [[0, '#ff7a59'], [1, '#f23d4f']]
+
+export const couponTitle = drawing('coupon-title', 560, 180, (sketch) =>
+  path('M40 60H520L548 92L520 124H40L12 92Z', sketch.shade([[0, '#ffe7b0'], [1, '#ffc969']], [0, 0, 1, 0])) +
+    words(280, 110, '恭喜获得优惠券', { size: 46, weight: 800, fill: '#c8302c', anchor: 'middle' }) +
+    [[70, 30], [486, 24], [300, 26], [180, 150], [420, 152]].map(([x, y], i) => circle(x, y, 5 + (i % 3) * 2, ['#ffd36b', '#fff', '#ff9a8b'][i % 3])).join(''),
+)
+
+export const couponButton = drawing('coupon-button', 460, 96, (sketch) =>
+  rect(0, 6, 460, 90, '#d98a1c', { rx: 45 }) +
+    rect(0, 0, 460, 88, sketch.shade([[0, '#fff0bd'], [1, '#ffc24d']]), { rx: 44 }) +
+    words(230, 58, '立即查看', { size: 40, weight: 800, fill: '#c8302c', anchor: 'middle' }),
+)
+
+export const couponBackground = drawing('coupon-background', 600, 760, (sketch) =>
+  rect(0, 0, 600, 760, sketch.shade(RED), { rx: 36 }) +
+    circle(540, 60, 150, '#fff', { opacity: 0.08 }) +
+    circle(40, 700, 190, '#fff', { opacity: 0.07 }) +
+    path('M0 620Q300 720 600 620V724a36 36 0 0 1 -36 36H36a36 36 0 0 1 -36 -36Z', '#c8262f', { opacity: 0.55 }),
+)
+
+export const couponTicket = drawing('coupon-ticket', 520, 150, (sketch) =>
+  path('M16 0H150a14 14 0 0 0 28 0H504a16 16 0 0 1 16 16V134a16 16 0 0 1 -16 16H178a14 14 0 0 0 -28 0H16a16 16 0 0 1 -16 -16V16A16 16 0 0 1 16 0Z', sketch.shade([[0, '#ffffff'], [1, '#fff4ea']])) +
+    line('M164 26V126', '#f6b9a4', 3, { 'stroke-dasharray': '1 11' }),
+)
+
+export const closeButton = drawing('close', 80, 80, () => circle(40, 40, 36, '#fff', { 'fill-opacity': 0.16, stroke: '#fff', 'stroke-width': 4 }) + line('M28 28L52 52M52 28L28 52', '#fff', 5))
+
+export const recommendTitle = drawing('recommend', 360, 60, () =>
+  [[20, 0.35], [44, 0.6], [68, 1]].map(([x, opacity]) => circle(x, 30, 5, '#12a876', { opacity })).join('') +
+    words(180, 41, '为您推荐', { size: 32, weight: 800, fill: '#22313a', anchor: 'middle' }) +
+    [[292, 1], [316, 0.6], [340, 0.35]].map(([x, opacity]) => circle(x, 30, 5, '#12a876', { opacity })).join(''),
+)
+
+export const limitedTime = drawing('limited-time', 702, 96, (sketch) =>
+  rect(0, 0, 702, 96, sketch.shade([[0, '#ff5c46'], [1, '#ff9440']], [0, 0, 1, 0]), { rx: 16 }) +
+    path('M430 0H702V96H380Z', '#fff', { opacity: 0.14 }) +
+    path('M36 54L58 18L54 42H72L48 80L54 54Z', '#ffe27a') +
+    words(92, 60, '限时特惠', { size: 38, weight: 800, fill: '#fff' }),
+)
