@@ -4,6 +4,7 @@ import DeviceSection from './panel/DeviceSection.vue'
 import LaunchSection from './panel/LaunchSection.vue'
 import NetworkSection from './panel/NetworkSection.vue'
 import PermissionsSection from './panel/PermissionsSection.vue'
+import PushSection from './panel/PushSection.vue'
 import RequestsSection from './panel/RequestsSection.vue'
 import SmsSection from './panel/SmsSection.vue'
 import UsersSection from './panel/UsersSection.vue'
@@ -24,5 +25,6 @@ export const sections: Section[] = [
   { title: '权限', view: PermissionsSection },
   { title: '剪贴板', view: ClipboardSection },
   { title: '启动与唤起', view: LaunchSection },
+  { title: '推送通知', view: PushSection },
   { title: '最近请求', view: RequestsSection },
 ]
