@@ -49,7 +49,7 @@ const browser = await chromium.launch({ executablePath: findBrowser(), args: bro
 try {
   const desk = { viewport: { width: 1280, height: 900 } }
   const page = await browser.newPage(values.wide ? desk : { ...phoneWindow, deviceScaleFactor: 2 })
-  page.on('pageerror', (error) => console.log(`script error: ${error.stack}`))
+  page.on('pageerror', (error) => console.log(`script error: ${error.stack || error}`))
   page.on('console', (message) => {
     if (['error', 'warning'].includes(message.type())) console.log(`${message.text()} (${message.location().url})`)
   })
