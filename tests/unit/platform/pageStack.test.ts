@@ -1,0 +1,104 @@
+import { createApp, defineComponent, h, ref } from 'vue'
+import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
+import * as pages from '@/platform/pages'
+import { coverApp } from '@/platform/appLifecycle'
+import PageStack from '@/platform/pages/PageStack.vue'
+
+declare module '@/platform/pages/page' {
+  interface PageOffers {
+    testField: string
+  }
+}
+
+const log: string[] = []
+const field = ref('')
+let consumeBack = false
+const goFirstTab = vi.fn()
+
+const view = (name: string) =>
+  defineComponent(() => {
+    pages.onLoad((options) => void log.push(`${name} load ${JSON.stringify(options)}`))
+    pages.onShow(() => void log.push(`${name} show`))
+    pages.onHide(() => void log.push(`${name} hide`))
+    pages.onUnload(() => void log.push(`${name} unload`))
+    pages.onBackKey(() => consumeBack)
+    pages.offerToPages({ testField: field })
+    return () => h('p', name)
+  })
+
+const registry: pages.PageEntry[] = [
+  { path: 'start' },
+  { path: 'tabA', tab: true },
+  { path: 'tabB', tab: true },
+  { path: 'one' },
+  { path: 'two' },
+  { path: 'broken' },
+]
+
+beforeAll(async () => {
+  document.body.innerHTML = '<div></div>'
+  createApp(PageStack).mount(document.body.firstElementChild!)
+  await pages.startPages({
+    registry,
+    files: {
+      ...Object.fromEntries(registry.map(({ path }) => [path, () => view(path)])),
+      broken: () => Promise.reject(new Error('offline')),
+    },
+    unbuilt: view('unbuilt'),
+    appTitle: '',
+    goFirstTab,
+  })
+})
+beforeEach(async () => {
+  await pages.reLaunch('/tabA')
+  log.length = 0
+})
+
+const routes = () => pages.getPages().map((page) => page.route)
+
+describe('page stack', () => {
+  it('hides the old page before the new one loads and unloads a popped page without hiding it', async () => {
+    await pages.navigateTo('/one?id=5')
+    await pages.navigateBack()
+    expect(log).toEqual(['tabA hide', 'one load {"id":"5"}', 'one show', 'one unload', 'tabA show'])
+  })
+
+  it('tells why a page did not open and leaves the user where he was', async () => {
+    vi.spyOn(console, 'warn').mockImplementation(() => {})
+    const reasons = []
+    for (const link of ['/tabB', '/nowhere', '/broken']) {
+      const result = await pages.navigateTo(link)
+      reasons.push(result.ok || result.reason)
+    }
+    expect(reasons).toEqual(['tab', 'unknown', 'failed'])
+    expect(log).toEqual([])
+  })
+
+  it('opens one page for two quick taps', async () => {
+    await Promise.all([pages.navigateTo('/one'), pages.navigateTo('/two')])
+    expect(routes()).toEqual(['tabA', 'one'])
+  })
+
+  it('keeps tab pages alive and closes what lies above them', async () => {
+    await pages.navigateTo('/one')
+    await pages.switchTab('/tabB')
+    await pages.switchTab('/tabA')
+    expect(log.slice(3)).toEqual(['one unload', 'tabB load {}', 'tabB show', 'tabB hide', 'tabA show'])
+    await pages.reLaunch('/two')
+    expect(routes()).toEqual(['two'])
+    expect(log.slice(8)).toEqual(['tabB unload', 'tabA unload', 'two load {}', 'two show'])
+    await pages.navigateBack()
+    expect(goFirstTab).toHaveBeenCalled()
+  })
+
+  it('lets the page above write into the one below', async () => {
+    await pages.navigateTo('/one')
+    pages.pageBelow()?.write('testField', 'chosen')
+    expect(field.value).toBe('chosen')
+  })
+
+  it('tells the visible page when another app covers it', async () => {
+    await coverApp(async () => void log.push('paying'))
+    expect(log).toEqual(['tabA hide', 'paying', 'tabA show'])
+  })
+})
