@@ -1,3 +1,4 @@
+import type { OrderRecord, OrderRow, Parcel } from '../../records/order'
 import type { PayAgainPreview, PayableOrder, PayData, PhoneChargeCoupon } from '../../records/payment'
 import type { Bases } from '../endpoint'
 
@@ -8,12 +9,12 @@ export const order = ({ api }: Bases) => ({
   new_submit_preview: api('order/new-submit-preview'),
   new_submit: api('order/new-submit'),
   pay_data: api<PayData, { res?: string; activity_coupon?: PhoneChargeCoupon | null }>('order/pay-data'),
-  list: api('order/list'),
+  list: api<{ list: OrderRow[]; page_count: number }>('order/list'),
   revoke: api('order/revoke'),
   revoke_price: api('order/revoke-price'),
   confirm: api('order/confirm'),
-  detail: api('order/detail'),
-  express_detail: api('order/express-detail'),
+  detail: api<OrderRecord>('order/detail'),
+  express_detail: api<Parcel[] | Parcel | ''>('order/express-detail'),
   comment_preview: api('order/comment-preview'),
   comment: api('order/comment'),
   refund_preview: api('order/refund-preview'),
@@ -21,7 +22,7 @@ export const order = ({ api }: Bases) => ({
   refund_detail: api('order/refund-detail'),
   refund_send: api('order/refund-send'),
   revoke_refund: api('order/revoke-refund'),
-  get_qrcode: api('order/get-qrcode'),
+  get_qrcode: api<{ url: string }>('order/get-qrcode'),
   clerk_detail: api('order/clerk-detail'),
   clerk: api('order/clerk'),
   user_order: api('user/my-order'),

@@ -1,0 +1,162 @@
+import type { Amount, ChosenAttr } from './goods'
+import type { Id } from './payment'
+
+/** Tabs of the order lists. */
+export const OrderStatus = {
+  All: -1,
+  ToPay: 0,
+  ToShip: 1,
+  ToReceive: 2,
+  Completed: 3,
+  AfterSale: 4,
+} as const
+
+/** What decides an order's state and what may be done with it. A missing flag counts as 0. */
+export interface OrderFlags {
+  /** 2 = cash on delivery */
+  pay_type: number
+  is_pay: number
+  /** Unlike the others missing means 1: the order may still be paid. */
+  is_open_pay?: number
+  is_send?: number
+  is_confirm?: number
+  is_comment?: number
+  is_cancel?: number
+  is_status?: number
+  /** A cancellation or refund of the whole order has been asked for. */
+  apply_delete?: number
+  /** 1 = that was granted, 2 = refused */
+  is_revoke?: number
+  /** Pickup in a store. */
+  is_offline?: number
+  /** A phone top-up. */
+  is_recharge?: number
+  /** A membership top-up. */
+  is_rights?: number
+  /** 0 ordinary, 1 prize of the wheel */
+  order_type?: number
+  /** 1 paid with gift-card balance, 2 exchanged for a pick-up card, 3 both */
+  card_type?: number
+  is_activity_deduction?: number
+  /** 2 = placed in the shop platform's WeChat mini program, which also handles it */
+  types?: number
+}
+
+export interface AfterSaleFlags {
+  /** 1 return and refund, 2 exchange, 3 refund only */
+  refund_type: number
+  /** 0 open, 1 agreed, 2 exchange shipped, 3 refused, 4 ended by the time limit */
+  refund_status: number
+  is_agree: number
+  is_user_send: number
+}
+
+export interface Gift {
+  id: Id
+  name: string
+  cover_pic: string
+}
+
+export interface OrderShop {
+  id: Id
+  name: string
+  logo: string
+}
+
+/** An order, or in the after-sale tab an after-sale record, as lists show it. */
+export interface OrderRow extends OrderFlags, Partial<AfterSaleFlags> {
+  order_id: Id
+  order_no: string
+  addtime: string
+  /** 0 = the platform's own store */
+  mch_id: Id
+  mch: OrderShop
+  /** 3 = goods of a supplier */
+  type: number
+  pay_price: Amount
+  express_price?: Amount
+  goods_list: OrderRowGoods[]
+  /** Set once a parcel is under way. */
+  express?: string
+  /** 1 = the order has an after-sale record */
+  refund?: number
+  order_refund_id?: Id
+  refund_price?: Amount
+  recharge_id?: Id
+  recharge_phone?: string
+  img_file_url?: string
+}
+
+export interface OrderRowGoods {
+  goods_id: Id
+  goods_name: string
+  goods_pic: string
+  attr_list: { attr_name: string }[]
+  price: Amount
+  num: number
+  gift_goods: Gift[]
+}
+
+export interface OrderGoods {
+  goods_id: Id
+  name: string
+  goods_pic: string
+  goods_url: string
+  attr: ChosenAttr[]
+  num: number
+  total_price: Amount
+  /** The line's share of a full reduction. */
+  full_cut_price?: Amount
+  is_markup?: number
+  gift_goods?: Gift[]
+  order_detail_id: Id
+  order_refund_enable: number
+  is_order_refund: number
+}
+
+export interface OrderRecord extends OrderFlags {
+  order_id: Id
+  order_no: string
+  addtime: string
+  /** The state in words. */
+  status: string
+  type: number
+  name: string
+  mobile: string
+  address: string
+  shop?: { name: string; mobile: string; address: string; latitude: string; longitude: string } | null
+  patient_detail?: { name: string; sex: number; phone: string; card_no: string } | ''
+  goods_list: OrderGoods[]
+  pay_price: Amount
+  user_coupon_id?: Id
+  coupon_sub_price?: Amount
+  integral?: { forehead: Amount } | null
+  consumer_id?: Id
+  consumer_price?: Amount
+  user_dedu_balance?: Amount
+  user_dedu_present_card?: Amount
+  /** In tenths; 10 = none. */
+  discount?: Amount
+  /** Label and amount of a price change before the payment. */
+  before_update?: string
+  money?: Amount
+  /** The group leader's reduction. */
+  colonel?: Amount
+  express_price?: Amount
+  /** The buyer's and the merchant's note. */
+  content?: string
+  words?: string
+  activity_deduction?: Amount
+}
+
+export interface Parcel {
+  express: string
+  express_no: string
+  status_text: string
+  name: string
+  mobile: string
+  address: string
+  /** 1 = a supplier's parcel, whose steps arrive oldest first */
+  alibaba?: number
+  list: { detail: string; datetime: string }[]
+}

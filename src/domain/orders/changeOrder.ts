@@ -1,0 +1,63 @@
+import type { Reply } from '@contract/api/endpoint'
+import type { OrderRow } from '@contract/records/order'
+import type { Id } from '@contract/records/payment'
+import { shallowReactive } from 'vue'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { buildLink, navigateTo } from '@/platform/pages'
+import { showToast } from '@/platform/toast'
+import { confirm } from '@/utils/confirm'
+
+const SUPPLIER_ORDER = 3
+const READING_TIME = 800
+
+export interface OrderChanges {
+  /** The order has changed. */
+  done: () => void
+  /** The server's reason has been read; what the page shows may be out of date. */
+  refused?: () => void
+}
+
+/** What a user does to an existing order, one thing at a time. Each asks first. */
+export function createOrderChanges({ done, refused }: OrderChanges) {
+  const state = shallowReactive({ disabledFlag: false })
+
+  async function change(question: string, send: () => Promise<Reply>) {
+    if (state.disabledFlag) return
+    state.disabledFlag = true
+    await confirmAndSend(question, send)
+    state.disabledFlag = false
+  }
+
+  async function confirmAndSend(question: string, send: () => Promise<Reply>) {
+    if (!(await confirm('提示', question, undefined, undefined, { cancelText: '否', confirmText: '是' }))) return
+    const reply = await unlessLost(send())
+    if (!reply) return
+    if (reply.code === 0) return done()
+    await showToast({ title: reply.msg ?? '' })
+    if (!refused) return
+    await new Promise((resolve) => setTimeout(resolve, READING_TIME))
+    refused()
+  }
+
+  const revoke = (order_id: Id) => () => getData(apiTable.order.revoke, 'GET', { order_id })
+
+  return Object.assign(state, {
+    change,
+    revokeOrder: (order_id: Id) => change('是否取消该订单？', revoke(order_id)),
+    /** A supplier's order is refunded on a page of its own, which goes back `back_num` pages when done. */
+    refundOrder({ order_id, type }: Pick<OrderRow, 'order_id' | 'type'>, back_num?: number) {
+      if (Number(type) !== SUPPLIER_ORDER) return change('是否退款该订单？', revoke(order_id))
+      return navigateTo(buildLink('/pages/alibaba/orderRefund/orderRefund', { back_num, type: SUPPLIER_ORDER, order_id }))
+    },
+    cancelRefundOrder: (order_id: Id) =>
+      change('是否取消退款该订单？', () => getData(apiTable.order.revoke_price, 'GET', { order_id })),
+    orderConfirm: ({ order_id, order_type }: Pick<OrderRow, 'order_id' | 'order_type'>) =>
+      change('是否确认已收到货？', () => getData(apiTable.order.confirm, 'GET', { order_id, order_type })),
+    withdraw: (order_refund_id: Id) =>
+      change('是否撤回申请？', () =>
+        getData(apiTable.order.revoke_refund, 'GET', { order_type: 'SHOP', order_refund_id }),
+      ),
+  })
+}

@@ -1,0 +1,65 @@
+import type { OrderGoods, OrderRecord } from '@contract/records/order'
+import type { Amount } from '@contract/records/goods'
+import { PaymentCode } from '@contract/records/payment'
+import { formatMoney, parseYuan, sumYuan } from '@/domain/money'
+import { isSet } from './orderState'
+
+export function goodsTotals(goods: Pick<OrderGoods, 'total_price' | 'full_cut_price'>[]) {
+  const reduction = sumYuan(goods.map((line) => line.full_cut_price))
+  return { fullprice: sumYuan(goods.map((line) => line.total_price)) + reduction, reduction }
+}
+
+export interface PriceRow {
+  label: string
+  text: string
+}
+
+const isPositive = (amount: Amount | undefined) => parseYuan(amount) > 0
+
+/** The breakdown from the goods' total down to what was paid. */
+export function priceRows(order: OrderRecord): PriceRow[] {
+  const { fullprice, reduction } = goodsTotals(order.goods_list)
+  const byActivity = isSet(order.is_activity_deduction)
+  const { forehead } = order.integral ?? {}
+  const rows: [unknown, string, string][] = [
+    [true, '商品总价', `￥${formatMoney(fullprice)}`],
+    [true, '活动减免', `-￥${byActivity ? order.activity_deduction : 0}`],
+    [Number(order.user_coupon_id), '优惠券优惠', `-￥${order.coupon_sub_price}`],
+    [isPositive(forehead) && !byActivity, '积分抵扣', `-￥${forehead}`],
+    [Number(order.consumer_id) && isPositive(order.consumer_price), '消费卡抵扣', `-￥${order.consumer_price}`],
+    [isPositive(order.user_dedu_balance), '余额抵扣', `-￥${order.user_dedu_balance}`],
+    [order.discount && Number(order.discount) < 10, '会员折扣', `${order.discount}折`],
+    [reduction && !byActivity, '满减', `-￥${formatMoney(reduction)}`],
+    [isSet(order.order_type), '大转盘抽奖', `-￥${formatMoney(fullprice)}`],
+    [order.before_update, order.before_update ?? '', `￥${order.money}`],
+    [Number(order.colonel), '团长优惠', `￥${order.colonel}`],
+    [isPositive(order.express_price), '运费', `+￥${order.express_price}`],
+    [order.content, '买家留言', order.content ?? ''],
+    [order.words, '商家留言', order.words ?? ''],
+    [true, '实付款', `￥${order.pay_price}`],
+  ]
+  return rows.filter(([shown]) => shown).map(([, label, text]) => ({ label, text }))
+}
+
+type PaidOrder = Pick<OrderRecord, 'card_type' | 'pay_type' | 'pay_price' | 'user_dedu_present_card'>
+
+/** The gift card's share of the payment; empty for orders that used none. */
+export function giftCardShare({ card_type, pay_type, pay_price, user_dedu_present_card }: PaidOrder) {
+  if (![1, 3].includes(Number(card_type))) return ''
+  const paidAll = Number(pay_type) === PaymentCode.GiftCard && !parseYuan(user_dedu_present_card)
+  return `( 含礼品卡余额支付￥${paidAll ? pay_price : user_dedu_present_card} )`
+}
+
+const payWays: Record<number, string> = { 1: '在线支付', 4: '在线支付', 2: '货到付款', 3: '余额支付', [-1]: '大转盘抽奖' }
+
+/** Empty for ways that are told elsewhere. */
+export const payWayText = ({ pay_type }: Pick<OrderRecord, 'pay_type'>) => payWays[Number(pay_type)] ?? ''
+
+export function cardText({ card_type, pay_price }: Pick<OrderRecord, 'card_type' | 'pay_price'>) {
+  const texts: Record<number, string> = {
+    1: '礼品卡余额支付',
+    2: '提货卡兑换',
+    3: `提货卡兑换 ( 含礼品卡余额支付￥${pay_price} )`,
+  }
+  return texts[Number(card_type)] ?? ''
+}

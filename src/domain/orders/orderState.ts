@@ -1,0 +1,46 @@
+import type { AfterSaleFlags, OrderFlags } from '@contract/records/order'
+import { PaymentCode } from '@contract/records/payment'
+
+/** The server sends flags as numbers or as their text. */
+export const isSet = (flag: number | string | boolean | undefined) => Number(flag) === 1
+
+/** Cash on delivery is not paid beforehand. */
+export const paysOnline = (order: OrderFlags) => Number(order.pay_type) !== PaymentCode.CashOnDelivery
+
+const isRevoked = (order: OrderFlags) => isSet(order.is_revoke)
+
+/** Not paid yet, and nobody has called it off. */
+export const awaitsPayment = (order: OrderFlags) =>
+  !isSet(order.is_pay) && paysOnline(order) && !Number(order.is_revoke ?? 0)
+
+export function orderStateText(order: OrderFlags) {
+  if (isRevoked(order) && (isSet(order.is_pay) || !isSet(order.is_cancel))) return '退款成功'
+  if (isSet(order.is_cancel)) return '已取消'
+  if (!isSet(order.is_pay) && paysOnline(order)) return '待付款'
+  if (!isSet(order.is_send)) return '待发货'
+  return isSet(order.is_confirm) ? '已收货' : '待收货'
+}
+
+/** How far a refund or cancellation of the whole unshipped order has come; empty when none was asked for. */
+export function revokeText(order: OrderFlags) {
+  if (isSet(order.is_send) || !isSet(order.apply_delete)) return ''
+  if (!isRevoked(order)) return '退款申请中'
+  return isSet(order.is_cancel) ? '取消成功' : '退款成功'
+}
+
+const OPEN = 0
+const TIMED_OUT = 4
+const settledTexts: Record<number, Record<number, string>> = {
+  1: { 1: '已同意退货并已退款', 3: '已拒绝退货' },
+  2: { 1: '已同意换货', 2: '卖家已发货', 3: '已拒绝换货' },
+  3: { 1: '已退款' },
+}
+
+export function afterSaleText({ refund_type, refund_status, is_agree, is_user_send }: AfterSaleFlags) {
+  const [kind, status] = [Number(refund_type), Number(refund_status)]
+  if (kind !== 3 && status === TIMED_OUT) return '已超时，自动取消售后'
+  if (kind === 3 || status !== OPEN) return settledTexts[kind]?.[status] ?? ''
+  if (!Number(is_agree)) return '等待审核中'
+  if (Number(is_user_send)) return '已发货，待平台确认'
+  return kind === 1 ? '已同意退货，请及时发货' : '已同意换货，请及时发货'
+}

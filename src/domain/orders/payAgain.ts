@@ -1,0 +1,71 @@
+import type { Id, PayAgainPreview } from '@contract/records/payment'
+import { shallowReactive } from 'vue'
+import { baofuKind } from '@/domain/payment/payChannels'
+import type { OpenPayment, PayHandOffOptions } from '@/domain/payment/payHandOff'
+import type { Ending } from '@/domain/payment/ending'
+import { usePayHandOff } from '@/domain/payment/usePayHandOff'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { hideLoading, showLoading } from '@/platform/loading'
+import { showToast } from '@/platform/toast'
+
+export interface PayAgainOptions extends Pick<PayHandOffOptions, 'acceptedCodes' | 'refused'> {
+  /** An online payment went through. */
+  paid?: Partial<Ending<OpenPayment>>
+  /** Balance or gift card paid it all. */
+  settled: Partial<Ending<OpenPayment>>
+}
+
+/** Pays an order that exists already: choose methods in the sheet, submit it again, hand off to the payment app. */
+export function usePayAgain({ paid, settled, ...handOff }: PayAgainOptions) {
+  const payment = usePayHandOff({
+    ...handOff,
+    channels: () => state.payInfo ?? { alipay_is_zl: 1, wetchat_is_zl: 1 },
+    opensAtOnce: true,
+    nothingDue: (_, { pay_type }) => pay_type === 'BALANCE_PAY' || pay_type === 'PRESENT_PAY',
+    settled: { text: '订单支付成功', ...settled },
+    paid: { text: '订单支付成功', ...paid },
+    unpaid: { text: '订单尚未支付', modal: '提示' },
+  })
+
+  const state = shallowReactive({
+    payment,
+    showPopup: false,
+    /** What the sheet offers; empty until the server has told. */
+    payInfo: undefined as PayAgainPreview | undefined,
+    async handlePaymodal(order_id: Id) {
+      orderId = order_id
+      state.payInfo = undefined
+      state.showPopup = true
+      const reply = await unlessLost(getData(apiTable.order.list_submit_preview, 'POST', { order_id }))
+      if (orderId === order_id && reply?.code === 0) state.payInfo = reply.data
+    },
+    onCancelPay() {
+      state.showPopup = false
+      state.payInfo = undefined
+    },
+    async confirmPay(codes: number[]) {
+      if (!state.payInfo || submitting) return
+      submitting = true
+      showLoading({ title: '加载中', mask: true })
+      const reply = await unlessLost(
+        getData(apiTable.order.list_submit, 'POST', {
+          order_id: orderId,
+          payment: JSON.stringify(codes),
+          is_baofu: baofuKind(codes, state.payInfo),
+        }),
+      )
+      submitting = false
+      if (!reply) return
+      hideLoading()
+      state.showPopup = false
+      if (reply.code === 0) await payment.start(reply.data)
+      else if (reply.msg) void showToast({ title: reply.msg })
+    },
+  })
+  let orderId: Id = ''
+  let submitting = false
+
+  return state
+}

@@ -1,0 +1,123 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { againBuy } from '@/domain/orders/buyAgain'
+import { createOrderChanges } from '@/domain/orders/changeOrder'
+import { usePayAgain } from '@/domain/orders/payAgain'
+import { apiTable } from '@/domain/server/apiTable'
+import { modals } from '@/platform/modal'
+import { notice } from '@/platform/notice'
+import { newPhone, phone } from '@/platform/simulator/phone'
+import { clearStorage, getStorage, setStorage } from '@/platform/storage'
+import type { OrderRow } from '@contract/records/order'
+import { fakeServer } from '../fakeServer'
+
+const opened = vi.hoisted((): string[] => [])
+vi.mock('@/platform/pages', async (original) => ({
+  ...(await original<typeof import('@/platform/pages')>()),
+  onShow: () => {},
+  onHide: () => {},
+  onUnload: () => {},
+  navigateTo: async (link: string) => void opened.push(link),
+  reLaunch: async (link: string) => void opened.push(link),
+}))
+
+const { list_submit, list_submit_preview, order_is_pay, pay_data, revoke } = apiTable.order
+const preview = { pay_type_list: [], alipay_is_zl: 1, wetchat_is_zl: 2 }
+let server: ReturnType<typeof fakeServer>
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  server = fakeServer()
+  server.answer(list_submit_preview, { code: 0, data: preview })
+  clearStorage()
+  Object.assign(phone, newPhone(), { answers: { payment: 'paid', miniProgram: 'back' } })
+  modals.length = opened.length = 0
+  notice.value = undefined
+  return () => vi.useRealTimers()
+})
+
+it('pays again with what the sheet chose', async () => {
+  const url = JSON.stringify({ ghAppId: 'gh_1', path: 'pay', tradeNo: 'T1' })
+  server.answer(list_submit, { code: 0, data: { pay_type: 'WECHAT_PAY', order_id: 7 } })
+  server.answer(pay_data, { code: 0, data: { url } })
+  server.answer(order_is_pay, { code: 0, data: { is_pay: 1 } })
+  const next = vi.fn()
+  const payAgain = usePayAgain({ settled: {}, paid: { next } })
+  await payAgain.handlePaymodal(7)
+  await Promise.all([payAgain.confirmPay([1, 3]), payAgain.confirmPay([1, 3])])
+  expect(server.sent(list_submit)).toEqual([expect.objectContaining({ order_id: '7', payment: '[1,3]', is_baofu: '1' })])
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(payAgain.showPopup).toBe(false)
+  expect(next).toHaveBeenCalledOnce()
+})
+
+it('reloads at once after a payment by balance, and tells why a payment was refused', async () => {
+  server.answer(list_submit, { code: 0, data: { pay_type: 'BALANCE_PAY', order_id: 7 } })
+  server.answer(pay_data, { code: '00000', data: '' })
+  const next = vi.fn()
+  const refused = vi.fn()
+  const payAgain = usePayAgain({ settled: { pause: 300, next }, refused })
+  await payAgain.handlePaymodal(7)
+  void payAgain.confirmPay([3])
+  await vi.advanceTimersByTimeAsync(300)
+  expect(notice.value?.title).toBe('订单支付成功')
+  expect(next).toHaveBeenCalledOnce()
+
+  server.answer(list_submit, { code: 1, msg: '订单已支付' })
+  await payAgain.confirmPay([3])
+  expect(notice.value?.title).toBe('订单已支付')
+  expect(server.sent(pay_data)).toHaveLength(1)
+})
+
+it('ignores the offer for an order whose sheet has given way to another', async () => {
+  let answerFirst: (reply: object) => void = () => {}
+  server.answer(list_submit_preview, (fields) =>
+    fields.order_id === '7'
+      ? new Promise<object>((resolve) => (answerFirst = resolve))
+      : { code: 0, data: { ...preview, pay_price: '8' } },
+  )
+  const payAgain = usePayAgain({ settled: {} })
+  const first = payAgain.handlePaymodal(7)
+  await payAgain.handlePaymodal(8)
+  answerFirst({ code: 0, data: { ...preview, pay_price: '7' } })
+  await first
+  expect(payAgain.payInfo?.pay_price).toBe('8')
+})
+
+it('changes an order only after a yes, one order at a time', async () => {
+  server.answer(revoke, { code: 1, msg: '订单已发货' })
+  const done = vi.fn()
+  const refused = vi.fn()
+  const changes = createOrderChanges({ done, refused })
+  void changes.revokeOrder(7)
+  void changes.revokeOrder(8)
+  expect(modals.map((modal) => modal.content)).toEqual(['是否取消该订单？'])
+  modals[0]!.answer(false)
+  await vi.advanceTimersByTimeAsync(0)
+  expect(server.sent(revoke)).toHaveLength(0)
+
+  void changes.revokeOrder(8)
+  modals[0]!.answer(true)
+  await vi.advanceTimersByTimeAsync(0)
+  expect(notice.value?.title).toBe('订单已发货')
+  expect(refused).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(800)
+  expect(refused).toHaveBeenCalledOnce()
+
+  server.answer(revoke, { code: 0 })
+  void changes.revokeOrder(8)
+  modals[0]!.answer(true)
+  await vi.advanceTimersByTimeAsync(0)
+  expect(done).toHaveBeenCalledOnce()
+
+  await changes.refundOrder({ order_id: 9, type: 3 }, 1)
+  expect(opened).toEqual(['/pages/alibaba/orderRefund/orderRefund?back_num=1&type=3&order_id=9'])
+})
+
+it('buys the goods again, or tops up the same phone', async () => {
+  setStorage('ACCESS_TOKEN', 'T1')
+  const order = { order_id: 7, recharge_id: 3, recharge_phone: '13800138000' } as OrderRow
+  await againBuy({ ...order, is_recharge: 1 })
+  await againBuy(order)
+  expect(opened).toEqual(['/pages/telBill/submitOrder?recharge_id=3&recharge_phone=13800138000', '/pages/cart/cart'])
+  expect(getStorage('ADDCART')).toBeTypeOf('number')
+})
