@@ -16,7 +16,9 @@ export interface PhoneSocket {
 }
 
 export function connectSocket(url: string, events: SocketEvents): PhoneSocket {
-  const socket = new WebSocket(new URL(url, location.href))
+  const address = new URL(url, location.href)
+  address.protocol = address.protocol.replace('http', 'ws')
+  const socket = new WebSocket(address)
   const stopWatching = watch(
     () => phone.online,
     (online) => online || socket.close(),
