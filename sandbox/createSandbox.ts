@@ -3,6 +3,7 @@ import { cors } from 'hono/cors'
 import { controls } from './controls'
 import { domains } from './domains'
 import { Endpoints } from './endpoints'
+import { regeo } from './geocoder'
 import { Levers } from './levers'
 import { look } from './pictures/gallery'
 import { uploadedFile } from './uploads'
@@ -24,6 +25,7 @@ export function createSandbox(options: WorldOptions = {}) {
   app.use(cors({ origin: '*', allowHeaders: ['token', 'content-type'] }))
   app.all('/api/*', (c) => endpoints.answer(c.req.raw))
   app.all('/client/*', (c) => endpoints.answer(c.req.raw))
+  app.get('/v3/geocode/regeo', (c) => c.json(regeo(c.req.query('location'), c.req.query('key'))))
   app.get('/uploads/:name', (c) => uploadedFile(world, c.req.param('name')) ?? c.notFound())
   app.get('/pictures/*', (c) => {
     const picture = look(c.req.path)

@@ -6,7 +6,7 @@ import { freePort, waitForPort } from './port.mjs'
 /** @typedef {{ address: string, stop: () => Promise<unknown> }} Server */
 
 const HOST = '127.0.0.1'
-const SANDBOX_PATHS = ['/api', '/client', '/pictures', '/sandbox', '/site', '/socket', '/uploads']
+const SANDBOX_PATHS = ['/api', '/client', '/pictures', '/sandbox', '/site', '/socket', '/uploads', '/v3']
 
 // Whatever ends this process ends the server that it started.
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.once(signal, () => process.exit())

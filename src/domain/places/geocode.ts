@@ -1,34 +1,25 @@
+import type { AddressComponents, GeocoderReply } from '@contract/records/geocoder'
 import { request } from '@/platform/http'
 import { sdkGeocoder, type ChosenPlace, type Point } from '@/platform/location'
 import { showModal } from '@/platform/modal'
 import { settings } from '@/settings'
-import { fetchDistricts, findRegion, type RegionNames } from './districts'
-
-export interface AddressComponents extends RegionNames {
-  township: string
-}
+import { fetchDistricts, findRegion } from './districts'
 
 export interface LocatedPlace extends AddressComponents, Point {
   /** Name of the place that was asked for. */
   recommend: string
 }
 
-interface GeocoderReply {
-  /** "1" when the place was found. */
-  status: string
-  info?: string
-  regeocode?: { addressComponent: AddressComponents }
-}
-
 /** Looks up which region a point lies in. Undefined when the map service cannot tell. */
-export async function loadCity({ longitude, latitude, name = '' }: Point & { name?: string }) {
+export async function loadCity(place: Point & { name?: string }): Promise<LocatedPlace | undefined> {
+  const { longitude, latitude, name = '' } = place
   const { data } = await request<GeocoderReply>({
     url: `${settings.geocoderUrl}v3/geocode/regeo`,
     header: { 'Content-Type': 'application/text' },
     data: { location: `${longitude},${latitude}`, key: settings.geocoderKey, extensions: 'all' },
   }).catch((failure: Error) => ({ data: { status: '0', info: failure.message } as GeocoderReply }))
   if (data.status === '1' && data.regeocode) {
-    return { ...data.regeocode.addressComponent, longitude, latitude, recommend: name } satisfies LocatedPlace
+    return { ...data.regeocode.addressComponent, longitude, latitude, recommend: name }
   }
   console.info(data.info ?? '逆地理编码失败')
   return undefined

@@ -1,9 +1,11 @@
+import { regeo } from '@sandbox/geocoder'
 import { beforeEach, expect, test } from 'vitest'
 import { getMap } from '@/domain/places/choosePlace'
 import { matchRangeId } from '@/domain/places/districts'
 import { addressEscape, loadCity } from '@/domain/places/geocode'
 import { apiTable } from '@/domain/server/apiTable'
 import { modals } from '@/platform/modal'
+import { places } from '@/platform/simulator/location/places'
 import { newPhone, phone } from '@/platform/simulator/phone'
 import { settings } from '@/settings'
 import { fakeServer } from '../fakeServer'
@@ -45,15 +47,15 @@ test('resolves a place in a city without districts', async () => {
   expect(modals.map(({ title }) => title)).toEqual(['地址获取失败'])
 })
 
-test('asks the map service with the longitude first', async () => {
+test('learns from the map service which township any place of the phone lies in', async () => {
   const url = `${settings.geocoderUrl}v3/geocode/regeo`
-  const addressComponent = { province: '广东省', city: '东莞市', district: '', township: '南城街道' }
-  server.answer(url, { status: '1', regeocode: { addressComponent } })
-  const place = { ...dongguan, name: '南荔广场' }
-  expect(await loadCity(place)).toEqual({ ...addressComponent, latitude: 23.0207, longitude: 113.7518, recommend: '南荔广场' })
-  expect(server.sent(url)).toMatchObject([{ location: '113.7518,23.0207', extensions: 'all' }])
-  server.answer(url, { status: '0', info: 'INVALID_USER_KEY' })
-  expect(await loadCity(place)).toBeUndefined()
+  server.answer(url, ({ location, key }) => regeo(location, key))
+  for (const { name, longitude, latitude, province, city, district, township } of places) {
+    const located = { province, city, district, township, longitude, latitude, recommend: name }
+    expect(await loadCity({ name, longitude, latitude })).toEqual(located)
+  }
+  server.answer(url, regeo())
+  expect(await loadCity(dongguan)).toBeUndefined()
 })
 
 test('leads a user who had refused his position through the settings', async () => {

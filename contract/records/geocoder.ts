@@ -1,0 +1,15 @@
+export interface AddressComponents {
+  province: string
+  city: string
+  /** Empty where a city has none. */
+  district: string
+  township: string
+}
+
+/** What the outside map service tells of a point. */
+export interface GeocoderReply {
+  /** "1" when it could tell. */
+  status: string
+  info?: string
+  regeocode?: { addressComponent: AddressComponents }
+}
