@@ -42,10 +42,11 @@ async function showWholeLength(/** @type {import('@playwright/test').Page} */ pa
   await page.waitForTimeout(500)
 }
 
-const { launchApp } = await tsImport('./support/launch.ts', import.meta.url)
-
-const server = values.base ? undefined : await startFromSources({ port: 5300, quiet: true })
-const browser = await chromium.launch({ executablePath: findBrowser(), args: browserArguments })
+const [{ launchApp }, server, browser] = await Promise.all([
+  tsImport('./support/launch.ts', import.meta.url),
+  values.base ? undefined : startFromSources({ port: 5300, quiet: true }),
+  chromium.launch({ executablePath: findBrowser(), args: browserArguments }),
+])
 try {
   const desk = { viewport: { width: 1280, height: 900 } }
   const page = await browser.newPage(values.wide ? desk : { ...phoneWindow, deviceScaleFactor: 2 })

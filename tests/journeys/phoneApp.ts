@@ -17,6 +17,7 @@ export class PhoneApp {
   readonly notice: Locator
   private readonly troubles: string[] = []
   private readonly allowed: RegExp[] = []
+  private pending = 0
 
   constructor(
     readonly page: Page,
@@ -26,6 +27,9 @@ export class PhoneApp {
   ) {
     this.front = page.locator('.page-frame:not(.page-frame--covered)').last()
     this.notice = page.locator('.feedback').getByRole('status')
+    page.on('request', () => this.pending++)
+    page.on('requestfinished', () => this.pending--)
+    page.on('requestfailed', () => this.pending--)
     page.on('pageerror', (error) => this.troubles.push(`script error: ${error.stack ?? error.message}`))
     page.on('console', (message) => {
       if (message.type() === 'error') this.troubles.push(`${message.text()} (${message.location().url})`)
@@ -35,6 +39,11 @@ export class PhoneApp {
   /** Starts the app, at a page link or as from its icon. */
   async launch(link = '', options: Launch = {}) {
     await launchApp(this.page, this.address, link, options)
+  }
+
+  /** Waits until the app has asked for nothing for a moment. */
+  async settle() {
+    for (let quiet = 0; quiet < 4; quiet = this.pending ? 0 : quiet + 1) await this.page.waitForTimeout(50)
   }
 
   /** Waits until this page is in front. */
@@ -63,9 +72,12 @@ export class PhoneApp {
     this.allowed.push(pattern)
   }
 
-  assertNoTrouble() {
-    const missing = [...this.sandbox.missing].map((endpoint) => `nothing serves ${endpoint}`)
-    const troubles = [...missing, ...this.troubles].filter((text) => !this.allowed.some((allowed) => allowed.test(text)))
-    expect(troubles, 'troubles during the journey').toEqual([])
+  /** Fails on what has gone wrong since the last look. */
+  assertNoTrouble(place = 'the journey') {
+    const { missing } = this.sandbox
+    const troubles = [...this.troubles.splice(0), ...[...missing].map((endpoint) => `nothing serves ${endpoint}`)]
+    missing.clear()
+    const unexpected = troubles.filter((text) => !this.allowed.some((allowed) => allowed.test(text)))
+    expect(unexpected, `troubles in ${place}`).toEqual([])
   }
 }
