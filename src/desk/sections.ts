@@ -2,7 +2,9 @@ import type { Component } from 'vue'
 import ClipboardSection from './panel/ClipboardSection.vue'
 import DeviceSection from './panel/DeviceSection.vue'
 import LaunchSection from './panel/LaunchSection.vue'
+import LocationSection from './panel/LocationSection.vue'
 import NetworkSection from './panel/NetworkSection.vue'
+import OtherAppsSection from './panel/OtherAppsSection.vue'
 import PermissionsSection from './panel/PermissionsSection.vue'
 import PushSection from './panel/PushSection.vue'
 import RequestsSection from './panel/RequestsSection.vue'
@@ -23,6 +25,8 @@ export const sections: Section[] = [
   { title: '手机', view: DeviceSection, open: true },
   { title: '网络', view: NetworkSection, open: true },
   { title: '权限', view: PermissionsSection },
+  { title: '位置', view: LocationSection },
+  { title: '其他应用', view: OtherAppsSection },
   { title: '剪贴板', view: ClipboardSection },
   { title: '启动与唤起', view: LaunchSection },
   { title: '推送通知', view: PushSection },

@@ -42,7 +42,7 @@ let appKey = ''
 let entries: UserEntry[] = []
 let options: ServiceOptions['uiCustomization'] = {}
 const openInOwnWindow = (link: string) => void openWebWindow(link)
-let openLink = openInOwnWindow
+let openLink: (link: string) => void = openInOwnWindow
 
 export function initSdk(app: { appKey: string; appName: string; pkCerName: string }) {
   appKey = app.appKey

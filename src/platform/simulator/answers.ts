@@ -13,6 +13,8 @@ export interface Answers {
   apple: string
   /** Name of the place to choose; empty when the person chooses none. */
   place: string
+  /** Names of pictures in the album; none when the person cancels. */
+  pictures: string[]
   share: 'sent' | 'cancelled' | 'failed'
   miniProgram: 'back' | PaymentResult
   payment: PaymentResult

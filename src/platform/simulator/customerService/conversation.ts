@@ -29,15 +29,15 @@ let isOpen = false
 export function openConversation(greeting: string) {
   isOpen = true
   phone.serviceChat.unread = 0
-  if (!phone.serviceChat.messages.length) add({ from: 'staff', text: greeting })
+  if (!phone.serviceChat.messages.length) addMessage({ from: 'staff', text: greeting })
 }
 
 export const closeConversation = () => void (isOpen = false)
 
-export function add(message: Omit<ChatMessage, 'at'>) {
+export function addMessage(message: Omit<ChatMessage, 'at'>) {
   const chat = phone.serviceChat
   chat.messages = [...chat.messages, { ...message, at: Date.now() }].slice(-KEPT)
   if (message.from === 'staff' && !isOpen) chat.unread++
 }
 
-export const hearFromStaff = (text: string) => add({ from: 'staff', text })
+export const hearFromStaff = (text: string) => addMessage({ from: 'staff', text })

@@ -1,14 +1,14 @@
-import { add, hearFromStaff, type ProductDetail } from './conversation'
+import { addMessage, hearFromStaff, type ProductDetail } from './conversation'
 
 const THINKING = 1200
 
 export function ask(text: string) {
-  add({ from: 'user', text })
+  addMessage({ from: 'user', text })
   setTimeout(() => hearFromStaff(answerTo(text)), THINKING)
 }
 
 export function sendProduct(product: ProductDetail) {
-  add({ from: 'user', product })
+  addMessage({ from: 'user', product })
   setTimeout(() => hearFromStaff(`已收到您咨询的“${product.title}”，请问想了解哪方面呢？`), THINKING)
 }
 

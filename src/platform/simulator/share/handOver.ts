@@ -6,6 +6,7 @@ export type HandedOver =
   | ({ kind: 'miniProgram' } & MiniProgramLink)
   | { kind: 'payment'; provider: string; orderInfo: string }
   | { kind: 'address'; url: string }
+  | { kind: 'album'; picture: string }
 
 export interface ShareCard {
   /** `WXSceneSession` goes to a chat, `WXSceneTimeline` to the moments. */

@@ -1,0 +1,36 @@
+import { PhoneFailure } from '../failure'
+import { phone } from '../simulator/phone'
+import { askPermission } from '../simulator/permissions/askPermission'
+import { handOver } from '../simulator/share/handOver'
+
+async function read(path: string, facility: string): Promise<Blob> {
+  const isRemote = /^https?:/.test(path)
+  if (isRemote && !phone.online) throw new PhoneFailure(`${facility}:fail the network is off`)
+  const reply = await fetch(path).catch(() => undefined)
+  if (!reply?.ok) throw new PhoneFailure(`${facility}:fail cannot read ${path}`)
+  return reply.blob()
+}
+
+/** The album of a computer is its folder of downloads. */
+export async function saveImageToAlbum(path: string) {
+  const facility = 'saveImageToPhotosAlbum'
+  if ((await askPermission('photos')) !== 'granted') throw new PhoneFailure(`${facility}:fail No Permission`)
+  const picture = await read(path, facility)
+  const link = document.createElement('a')
+  link.href = URL.createObjectURL(picture)
+  link.download = `${Date.now()}.${picture.type.split('/')[1]?.replace('jpeg', 'jpg').replace('svg+xml', 'svg') || 'jpg'}`
+  link.click()
+  setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
+  handOver({ kind: 'album', picture: path })
+}
+
+/** A path that outlives the app's run. It carries the whole file, so keep it for small ones. */
+export async function saveFile(path: string): Promise<string> {
+  const file = await read(path, 'saveFile')
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(String(reader.result))
+    reader.onerror = () => reject(new PhoneFailure('saveFile:fail cannot write'))
+    reader.readAsDataURL(file)
+  })
+}

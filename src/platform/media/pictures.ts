@@ -1,0 +1,26 @@
+import { cutPicture, loadPicture, middleOf } from './canvas'
+
+export interface ImageInfo {
+  path: string
+  width: number
+  height: number
+}
+
+export async function getImageInfo(src: string): Promise<ImageInfo> {
+  const { naturalWidth, naturalHeight } = await loadPicture(src)
+  return { path: src, width: naturalWidth, height: naturalHeight }
+}
+
+export interface Compression {
+  src: string
+  width: number
+  height: number
+  /** From 0 to 100. */
+  quality?: number
+}
+
+/** A JPEG of exactly this size; what does not fit its shape is cut off around. */
+export async function compressImage({ src, width, height, quality }: Compression): Promise<string> {
+  const picture = await loadPicture(src)
+  return cutPicture(picture, middleOf(picture, width, height), width, height, quality)
+}
