@@ -1,6 +1,7 @@
 import type { ColorScheme } from '@contract/records/colorScheme'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
 import { topPage } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
 import { globalData } from '@/store/globalData'
@@ -26,7 +27,7 @@ export async function appPageColor() {
 }
 
 async function load() {
-  const reply = await getData_silent(apiTable.default.navigation_bar_color, 'GET').catch(() => undefined)
+  const reply = await unlessLost(getData_silent(apiTable.default.navigation_bar_color, 'GET'))
   if (reply?.code !== 0) return
   Object.assign(globalData, coloursOf(reply.data))
   setStorage('SEARCHCOLOR', globalData.SEARCHCOLOR)

@@ -1,6 +1,7 @@
 import type { ShopSettings } from '@contract/records/shopSettings'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
 import { globalData } from '@/store/globalData'
 
 let loading: Promise<void> | undefined
@@ -12,6 +13,6 @@ export async function getStore(): Promise<ShopSettings | undefined> {
 }
 
 async function load() {
-  const reply = await getData_silent(apiTable.default.store, 'GET').catch(() => undefined)
+  const reply = await unlessLost(getData_silent(apiTable.default.store, 'GET'))
   if (reply?.code === 0) globalData.store = reply.data
 }

@@ -58,7 +58,7 @@ test.each([
   setStorage('COLOR', 'red')
   if (sent) setStorage('ACCESS_TOKEN', sent)
   globalData.cart_num = 3
-  let arrive = (_: Response) => {}
+  let arrive: (response: Response) => void = () => {}
   server.mockReturnValue(new Promise((resolve) => (arrive = resolve)))
   const reply = createRequestLayer().getData(url, 'GET')
   if (stored) setStorage('ACCESS_TOKEN', stored)

@@ -1,0 +1,49 @@
+import { initQiyu } from '@/domain/customerService/chat'
+import { quietToldFailures } from '@/domain/server/toldFailures'
+import { startNoopTimer } from '@/domain/tracking/statistics'
+import { launchAddress, openLink } from '@/platform/pages'
+import { getLaunchArguments, setLaunchArguments } from '@/platform/runtime'
+import { getStorage, removeStorage, setStorage } from '@/platform/storage'
+import { getSystemInfo } from '@/platform/systemInfo'
+import { keepDevice, reportPhoneModel } from './device'
+import { whenEntered } from './entry'
+import { goPlant } from './farmInvitation'
+import { listenToLiveWindow } from './liveWindow'
+import { handlePush } from './push'
+
+export function onLaunch() {
+  quietToldFailures(window)
+  for (const touch of ['click', 'touchmove']) document.addEventListener(touch, startNoopTimer, { passive: true })
+  goPlant()
+  listenToLiveWindow()
+  handlePush()
+  removeStorage('getLocation')
+  removeStorage('chooseLocation')
+  whenEntered(openAddress)
+  // Before the user agrees to the privacy policy, an iPhone tells nothing of itself.
+  if (getSystemInfo().platform !== 'ios' || getStorage('agreement') === 1) void reportPhoneModel()
+}
+
+/** The page that the address bar named lies above the first tab. */
+async function openAddress() {
+  const link = launchAddress()
+  if (link) await openLink(link)
+}
+
+export function onShow() {
+  keepDevice()
+  initQiyu()
+  goPlant()
+  removeStorage('telPhone')
+  setTimeout(takeLaunchLink)
+}
+
+export const onHide = () => console.debug('The app is hidden')
+
+/** The home page opens the link once and then empties the key. */
+function takeLaunchLink() {
+  const link = getLaunchArguments()
+  if (!link) return
+  setStorage('PLUS_RUNTIME_ARGUMENTS', link)
+  setLaunchArguments('')
+}

@@ -1,0 +1,13 @@
+import { onNativeEvent } from '@/platform/nativeEvents'
+import { navigateTo } from '@/platform/pages'
+import { getStorage } from '@/platform/storage'
+
+const BACK_TO_ROOM = 2
+
+/** The small window that plays on after a live room was left leads back to it. */
+export const listenToLiveWindow = () => onNativeEvent('baVideoPipEvent', backToRoom)
+
+function backToRoom({ action }: { action: number }) {
+  const room = getStorage<string>('HSLIVEURL')
+  if (action === BACK_TO_ROOM && room) void navigateTo(room)
+}

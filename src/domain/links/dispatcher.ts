@@ -1,0 +1,67 @@
+import type { JumpLink } from '@contract/records/jumpLink'
+import { openCustomerService } from '@/domain/customerService/chat'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { clickLogin, isLoggedIn } from '@/domain/session/loginGuard'
+import { navigateTo, reLaunch, redirectTo } from '@/platform/pages'
+import { getStorage, setStorage } from '@/platform/storage'
+import { showToast } from '@/platform/toast'
+import { cloudLivePage } from './cloudLive'
+import { jumpPage } from './jumpPage'
+
+const refused = (title: string) => showToast({ title, duration: 1500 })
+
+/**
+ * Opens a link that the shop has configured, after the checks that its target needs.
+ * Answers false when the user was sent to the login page instead. The first fitting branch counts.
+ */
+export async function checkStartTime(url: string, link?: JumpLink): Promise<false | void> {
+  if (Number(link?.qd_customer) === 1) return isLoggedIn() ? openForUser() : login(link)
+  if (url.includes('specialTopic')) return openTopic(url, link)
+  if (url.includes('qiyu')) return clickLogin() && openCustomerService(url)
+  if (url.includes('healthSelfTest')) return clickLogin() && jumpPage(url, link)
+  if (/healthArticle|healthVideo/.test(url)) return openWork(url, link)
+  if (link?.page_name?.includes('火山云直播')) return isLoggedIn() ? openLive(url, link) : login(link)
+  return jumpPage(url, link)
+}
+
+/** The rest of the record belongs to the link's own target. */
+async function login(link?: JumpLink): Promise<false> {
+  await jumpPage('/pages/login/login', { openType: link?.openType })
+  return false
+}
+
+/** The server knows which page fits this user. */
+async function openForUser() {
+  const access_token = getStorage<string>('ACCESS_TOKEN')
+  const { code, data } = await getData(apiTable.user.login_status, 'GET', { access_token })
+  if (code === 0) await jumpPage(data.code)
+  else await refused(String(code))
+}
+
+async function openTopic(url: string, link?: JumpLink) {
+  const page_id = /page_id=(\d+)/.exec(url)?.[1]
+  const published = page_id && (await getData(apiTable.default.check_time_start, 'GET', { page_id })).code === 0
+  if (published) await jumpPage(url, link)
+  else await refused('暂未发布')
+}
+
+async function openWork(url: string, link?: JumpLink) {
+  const article_id = /articleId=(\d+)/.exec(url)?.[1]
+  if (!article_id) return refused('暂未发布')
+  const { code, message = '' } = await getData(apiTable.default.check_article, 'GET', { article_id })
+  if (code === 0) await jumpPage(url, link)
+  else await refused(message)
+}
+
+async function openLive(url: string, link?: JumpLink) {
+  const page = cloudLivePage(url)
+  setStorage('HSLIVEURL', page)
+  await jumpPage(page, link)
+}
+
+export async function goChannel({ url = '', open_type }: JumpLink) {
+  if (open_type === 'redirect') await redirectTo(url)
+  else if (open_type === 'navigate') await navigateTo(url)
+  else await reLaunch(url)
+}

@@ -1,0 +1,31 @@
+import type { JumpLink } from '@contract/records/jumpLink'
+import { emitEvent } from '@/platform/events'
+import { navigateTo, redirectTo, switchTab } from '@/platform/pages'
+import { pageRegistry } from '@/registry'
+import { getUrlParam } from './getUrlParam'
+import { launchMiniProgram } from './miniPrograms'
+
+const tabs = new Set(pageRegistry.filter((page) => page.tab).map((page) => page.path))
+
+const pathOf = (url: string) => url.split('?')[0]!.replace(/^\/+/, '')
+
+/** Opens a link that needs no check any more. */
+export async function jumpPage(url: string, link?: JumpLink) {
+  if (link?.page_name === '小程序') return launchMiniProgram(link.appId ?? '', link.path ?? '')
+  if (!url) return
+  if (tabs.has(pathOf(url))) {
+    announcePromotion(url)
+    await switchTab(url)
+  } else if (link?.openType === 'redirect') {
+    await redirectTo(url)
+  } else {
+    await navigateTo(url)
+  }
+}
+
+/** The home page binds the user to the promoter whose link brought him. */
+function announcePromotion(url: string) {
+  const distribution_flag = getUrlParam(url, 'distribution_flag')
+  if (pathOf(url) !== 'pages/index/index' || !distribution_flag) return
+  emitEvent('promotionFlag', { distribution_flag, distribution_token: getUrlParam(url, 'distribution_token') })
+}
