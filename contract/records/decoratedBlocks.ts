@@ -1,0 +1,244 @@
+import type { GoodsCard, LikedEntry } from './goodsLists'
+import type { JumpLink } from './jumpLink'
+import type { OfferedCoupon } from './offeredCoupon'
+
+// Lengths are in rpx unless told otherwise, and switches are 1 for on.
+
+export interface LinkedPicture extends JumpLink {
+  pic_url: string
+  /** Names the picture in statistics. */
+  face_id?: number
+}
+
+export interface LineSettings {
+  height: number
+  backgroundColor: string
+}
+
+export interface BannerSettings {
+  /** 1 = over the full width, 2 = cards with their neighbours in sight */
+  style: number
+  height: number
+  /** 1 = pictures fill their frame */
+  fill: number
+  /** Space above and below, in px. */
+  interval: number
+  banner_list: (Omit<LinkedPicture, 'url'> & { page_url: string })[]
+}
+
+export interface RubikCell extends LinkedPicture {
+  new_width: number
+  new_height: number
+  new_left: number
+  new_top: number
+  /** Ready-made lengths that go before `new_left` and `new_top`. */
+  n_left?: string
+  n_top?: string
+  /** Gives a row its height, together with the picture's shape. */
+  width?: number
+  /** Several pictures take turns in the cell. */
+  image_list?: LinkedPicture[]
+}
+
+/** A picture grid. */
+export interface RubikSettings {
+  /** 0 = cells in a row, else each at its own place */
+  style: number
+  list: RubikCell[]
+  space: number
+  new_minHeight: number
+  interval: number
+}
+
+/** One picture with places to tap on, measured in 375 units across and `img_height` down. */
+export interface HotZoneSettings {
+  pic_url: string
+  pic_width: number
+  pic_height: number
+  img_height: number
+  interval: number
+  list: (JumpLink & { left: number; top: number; width: number; height: number; face_id?: number })[]
+}
+
+export interface SearchSettings {
+  /** Shown until there are hot words. */
+  text: string
+  textPosition: string
+  color: string
+  backgroundColor: string
+  borderRadius: number
+  searchColor: string
+  /** 0 = a row of hot words below the box */
+  hotSearch: number
+  /** 0 = the search page shows health topics */
+  healthTopic: number
+}
+
+export interface GoodsBlockCategory {
+  /** Empty = `cat_name` stands for it. */
+  name: string
+  cat_name: string
+  goods_list: GoodsCard[]
+}
+
+export interface GoodsSettings {
+  list: GoodsBlockCategory[]
+  interval: number
+  is_cat: number
+  /** Tabs stand 0 = on top, 1 = at the left. */
+  cat_position: number
+  /** 0 = tabs of one line, else of two */
+  cat_style: number
+  /** 0 large cards, 1 rows, 2 two columns, 3 three columns, 4 a strip, 5 a carousel, 6 a carousel of three */
+  list_style: number
+  /** 0 plain, 1 framed, 2 centred, 3 framed and centred */
+  style: number
+  /** Shape of large pictures: 0 square, 1 3:2, 2 2:1 */
+  per: number
+  fill: number
+  mark: number
+  mark_url: string
+  name: number
+  price: number
+  all_sales: number
+  buy: number
+  /** 0 and 1 an icon, 2 to 5 a text */
+  buy_list: number
+  buy_content: string
+}
+
+export interface NavIcon extends JumpLink {
+  name: string
+  pic_url: string
+}
+
+/** A strip of icons. */
+export interface NavSettings {
+  /** Pages side by side. */
+  nav_list: NavIcon[][]
+  /** Icons in a row. */
+  count: number
+  /** Rows. */
+  col: number
+  backgroundColor: string
+  interval: number
+}
+
+export interface TopicCard {
+  id: number
+  /** 0 = a row, else a large card */
+  layout: number
+  cover_pic: string
+  title: string
+  desc: string
+  read_count: number
+}
+
+export interface TopicSettings {
+  list: { name: string; goods_list: TopicCard[] }[]
+  /** Without a first logo there is no ticker. */
+  logo_1: string
+  logo_2: string
+  /** Which logo to show. */
+  count: number
+  /** Pages of the ticker. */
+  topic_list: { title: string }[][]
+  heated: string
+  interval: number
+}
+
+export interface NoticeSettings {
+  name: string
+  content: string
+  icon: string
+  color: string
+  bg_color: string
+  interval: number
+}
+
+export interface TitleSettings {
+  title: string
+  /** Smaller, beside or below the title; may be empty. */
+  subtitle: string
+  position: 'left' | 'center'
+  color: string
+  backgroundColor: string
+  interval: number
+}
+
+export interface LinkEntry extends JumpLink {
+  name: string
+  /** At the end of the row; may be empty. */
+  desc: string
+  pic_url: string
+}
+
+/** The settings that further pages of likes are asked with. */
+export interface LikeSettings {
+  /** 1 = holds goods */
+  goods_show: number
+  /** 1 = holds health works */
+  health_show: number
+  /** Entries on a page. */
+  show_count: number
+  /** Most entries altogether. */
+  count: number
+}
+
+export interface GuessLikeSettings extends LikeSettings {
+  title_show: number
+  title: string
+  position: string
+  /** The first page. */
+  list: LikedEntry[]
+  is_page_more: number
+  /** Entries on all pages together. */
+  total: number
+}
+
+export interface FloatingBallSettings extends JumpLink {
+  icon: string
+}
+
+export interface CouponSettings {
+  coupon_list: OfferedCoupon[]
+  /** 1 cards, 2 a pair, 3 three, else a row to scroll */
+  style: number
+  coupon_bg: string
+  received_bg: string
+  bg: string
+  color: string
+  interval: number
+}
+
+export interface CountdownSettings extends JumpLink {
+  pic_url: string
+  pic_url_1: string
+  /** Seconds left when the page was served; 0 once it has begun or ended. */
+  start_time: number
+  end_time: number
+}
+
+/** The settings of each type of block. */
+export interface BlockSettings {
+  line: LineSettings
+  banner: BannerSettings
+  rubik: RubikSettings
+  hotZone: HotZoneSettings
+  search: SearchSettings
+  goods: GoodsSettings
+  nav: NavSettings
+  topic: TopicSettings
+  notice: NoticeSettings
+  titleBlock: TitleSettings
+  link: LinkEntry[]
+  guessLike: GuessLikeSettings
+  floatingBall: FloatingBallSettings
+  coupon: CouponSettings
+  time: CountdownSettings
+}
+
+export type BlockType = keyof BlockSettings
+
+/** A block of a known type. What arrives may also be of types that this app does not know. */
+export type KnownBlock = { [Type in BlockType]: { type: Type; type_id: number | string; param: BlockSettings[Type] } }[BlockType]
