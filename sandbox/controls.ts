@@ -1,5 +1,5 @@
 import { Hono } from 'hono'
-import { sentCodes } from './sms/codes'
+import { domains } from './domains'
 import type { Endpoints } from './endpoints'
 import type { Levers } from './levers'
 import { openLogin } from './users/sessions'
@@ -12,7 +12,6 @@ export function controls(world: World, levers: Levers, endpoints: Endpoints) {
   const app = new Hono()
   app.get('/requests', (c) => c.json(endpoints.requests.toReversed()))
   app.get('/missing', (c) => c.json([...endpoints.missing]))
-  app.get('/sms', (c) => c.json(sentCodes(world)))
   app.get('/users', (c) =>
     c.json([...users(world).values()].map(({ id, nickname, mobile, avatar_url }) => ({ id, nickname, mobile, avatar_url }))),
   )
@@ -55,5 +54,6 @@ export function controls(world: World, levers: Levers, endpoints: Endpoints) {
     const fields = await c.req.json<Record<string, string>>()
     return c.json({ result: levers.act(c.req.param('name'), fields) ?? null })
   })
+  for (const { desk } of domains) desk?.(app, world)
   return app
 }

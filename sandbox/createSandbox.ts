@@ -6,6 +6,7 @@ import { Endpoints } from './endpoints'
 import { regeo } from './geocoder'
 import { Levers } from './levers'
 import { look } from './pictures/gallery'
+import { site } from './site'
 import { uploadedFile } from './uploads'
 import { World, type WorldOptions } from './world'
 
@@ -32,6 +33,7 @@ export function createSandbox(options: WorldOptions = {}) {
     if (!picture) return c.notFound()
     return c.body(picture, 200, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=3600' })
   })
+  app.route('/site', site)
   app.route('/sandbox', controls(world, levers, endpoints))
   app.onError((error) => {
     throw error

@@ -11,18 +11,6 @@ const drawing = (name: string, width: number, height: number, draw: (sketch: Ske
 
 const RED: [number, string][] = [[0, '#ff7a59'], [1, '#f23d4f']]
 
-export const couponTitle = drawing('coupon-title', 560, 180, (sketch) =>
-  path('M40 60H520L548 92L520 124H40L12 92Z', sketch.shade([[0, '#ffe7b0'], [1, '#ffc969']], [0, 0, 1, 0])) +
-    words(280, 110, '恭喜获得优惠券', { size: 46, weight: 800, fill: '#c8302c', anchor: 'middle' }) +
-    [[70, 30], [486, 24], [300, 26], [180, 150], [420, 152]].map(([x, y], i) => circle(x, y, 5 + (i % 3) * 2, ['#ffd36b', '#fff', '#ff9a8b'][i % 3])).join(''),
-)
-
-export const couponButton = drawing('coupon-button', 460, 96, (sketch) =>
-  rect(0, 6, 460, 90, '#d98a1c', { rx: 45 }) +
-    rect(0, 0, 460, 88, sketch.shade([[0, '#fff0bd'], [1, '#ffc24d']]), { rx: 44 }) +
-    words(230, 58, '立即查看', { size: 40, weight: 800, fill: '#c8302c', anchor: 'middle' }),
-)
-
 export const couponBackground = drawing('coupon-background', 600, 760, (sketch) =>
   rect(0, 0, 600, 760, sketch.shade(RED), { rx: 36 }) +
     circle(540, 60, 150, '#fff', { opacity: 0.08 }) +

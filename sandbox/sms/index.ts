@@ -1,7 +1,7 @@
 import { api } from '../api'
 import type { Domain } from '../domains'
 import { serve } from '../serve'
-import { givePass, sendCode } from './codes'
+import { givePass, sendCode, sentCodes } from './codes'
 
 export const sms: Domain = {
   routes: [
@@ -13,4 +13,7 @@ export const sms: Domain = {
       return null
     }),
   ],
+  desk(app, world) {
+    app.get('/sms', (c) => c.json(sentCodes(world)))
+  },
 }

@@ -1,5 +1,5 @@
 import { darker, lighter } from '../colours'
-import { at, circle, ellipse, line, path, rect, tag, words, type Sketch } from '../sketch'
+import { circle, ellipse, line, path, rect, tag, words, type Sketch } from '../sketch'
 import { maker } from './print'
 import type { Printed } from './spec'
 import { floorShadow } from './vessels'

@@ -1,0 +1,23 @@
+/** One section of a page that the shop has decorated. Each type of block reads settings of its own. */
+export interface TemplateBlock<Settings = unknown> {
+  type: string
+  /** Names the section within its page. */
+  type_id: number | string
+  param: Settings
+}
+
+export interface DecoratedPage {
+  page_id: number
+  template: TemplateBlock[]
+  /** Countdown blocks by their position: `time_0`. */
+  time_all: Record<string, TemplateBlock>
+  template_base_info: {
+    title: string
+    /** 2 when the page has a background of its own. */
+    backgroundSet: number
+    backgroundColor: string
+    titleFrontColor?: string
+  }
+  /** What a visitor earns by staying; "[]" when nothing. */
+  page_view: object | string
+}

@@ -1,0 +1,32 @@
+import type { UserCoupon } from '../../contract/records/coupon'
+
+/** A coupon as the shop offers it; whoever gets it has `days` to use it. */
+export type CouponOffer = Omit<UserCoupon, 'user_coupon_id' | 'status' | 'end_time' | 'is_receive'> & { days: number }
+
+const platform = { coupon_type_all: 1, mch_id: 0, mch_name: '霁禾自营', appoint_type: null }
+
+const off = (name: string, sub_price: number, min_price: number, days: number): CouponOffer => ({
+  ...platform,
+  name,
+  discount_type: 2,
+  discount: '',
+  sub_price,
+  min_price: min_price.toFixed(2),
+  days,
+})
+
+export const welcomeCoupons = [
+  off('新人见面礼', 15, 0.01, 7),
+  off('家庭常备药满减券', 20, 99, 30),
+  { ...off('营养滋补折扣券', 0, 199, 30), discount_type: 1, discount: '8.5' },
+]
+
+export const standingCoupons = [
+  off('全场通用券', 10, 88, 20),
+  off('健康器械满减券', 50, 399, 45),
+  { ...off('话费充值立减券', 2, 50, 15), coupon_type_all: 2 },
+  off('会员专享无门槛券', 5, 0, 10),
+  off('夏日清凉券', 8, 59, -40),
+]
+
+export const gifts = [off('霁禾暖心券', 12, 68, 7), off('药师推荐专享券', 25, 168, 14)]

@@ -1,0 +1,22 @@
+import { api } from '../api'
+import type { Domain } from '../domains'
+import { act } from '../levers'
+import { guarded } from '../serve'
+import { gifts } from './data'
+import { couponsOf, handOut, wallet } from './wallet'
+
+export const coupons: Domain = {
+  routes: [
+    guarded(api.default.coupon_pop, ({ world, user }) => {
+      const mine = wallet(world, user.id)
+      const { hasNews } = mine
+      mine.hasNews = false
+      return hasNews ? 1 : 0
+    }),
+    guarded(api.coupon.coupon, ({ world, user, query }) => ({
+      list: couponsOf(world, user.id).filter(({ status }) => status === query.number('status')),
+    })),
+    guarded(api.coupon.auto_coupon_list, ({ world, user }) => ({ list: wallet(world, user.id).handedOut })),
+  ],
+  acts: [act('hand-out-coupons', '发放优惠券', (world, { user_id }) => handOut(world, Number(user_id), gifts))],
+}

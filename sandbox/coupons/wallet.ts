@@ -1,0 +1,41 @@
+import type { UserCoupon } from '../../contract/records/coupon'
+import { users } from '../users/user'
+import { userSlice, type World } from '../world'
+import { standingCoupons, welcomeCoupons, type CouponOffer } from './data'
+
+const DAY = 86_400_000
+
+interface Owned extends UserCoupon {
+  until: number
+}
+
+function own(world: World, { days, ...offer }: CouponOffer): Owned {
+  const until = world.now() + days * DAY
+  const end_time = new Date(until).toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' })
+  return { ...offer, user_coupon_id: world.nextId(), status: 0, end_time, is_receive: 1, until }
+}
+
+export const wallet = userSlice((world, userId) => {
+  const isOld = users(world).get(userId)?.sample
+  return {
+    coupons: (isOld ? standingCoupons : welcomeCoupons).map((offer) => own(world, offer)),
+    /** What the shop handed out last without being asked. */
+    handedOut: [] as UserCoupon[],
+    /** There are coupons that the user has not been told of. */
+    hasNews: !isOld,
+  }
+})
+
+export function handOut(world: World, userId: number, offers: CouponOffer[]) {
+  const mine = wallet(world, userId)
+  const coupons = offers.map((offer) => own(world, offer))
+  mine.coupons.unshift(...coupons)
+  mine.handedOut = coupons
+  mine.hasNews = true
+}
+
+export const couponsOf = (world: World, userId: number): UserCoupon[] =>
+  wallet(world, userId).coupons.map(({ until, ...coupon }) => ({
+    ...coupon,
+    status: coupon.status === 0 && until < world.now() ? 2 : coupon.status,
+  }))

@@ -1,0 +1,20 @@
+import { fileURLToPath } from 'node:url'
+import { Hono } from 'hono'
+import { fileFrom } from '../files'
+import { illustration } from '../pictures/scenes'
+
+const web = fileURLToPath(new URL('./web', import.meta.url))
+
+const pictures: Record<string, string> = {
+  download: illustration('parcel', 'leaf'),
+  hospital: illustration('doctor', 'sea'),
+  welcome: illustration('family', 'leaf'),
+}
+
+/** The companion web site: what the app shows in its web containers and what shared links open. */
+export const site = new Hono()
+  .get('/pictures/:name', (c) => c.redirect(pictures[c.req.param('name')] ?? pictures.welcome))
+  .get('/*', async (c) => {
+    const path = c.req.path.replace(/^\/site\/?/, '/')
+    return (await fileFrom(web, path === '/' ? '/index.html' : path, c.req.raw)) ?? c.notFound()
+  })

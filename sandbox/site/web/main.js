@@ -1,0 +1,28 @@
+import { element } from './element.js'
+import { download } from './pages/download.js'
+import { hostedTools } from './pages/hostedTools.js'
+import { liveRoom } from './pages/liveRoom.js'
+import { pushPrivacy } from './pages/pushPrivacy.js'
+import { service } from './pages/service.js'
+import { sharedPage } from './pages/sharedPage.js'
+
+/** @type {Record<string, (options: URLSearchParams, path: string) => { title: string, content: (Node | string)[] }>} */
+const pages = {
+  service,
+  download,
+  'push-privacy': pushPrivacy,
+  'hosted-tools': hostedTools,
+  'pages/hsyLive/app': liveRoom,
+}
+
+function show() {
+  const [path, query = ''] = location.hash.replace(/^#?\/?/, '').split(/\?(.*)/s)
+  const page = Object.hasOwn(pages, path) ? pages[path] : sharedPage
+  const { title, content } = page(new URLSearchParams(query), path)
+  document.title = title
+  document.querySelector('main')?.replaceChildren(element('div', {}, ...content))
+  scrollTo(0, 0)
+}
+
+addEventListener('hashchange', show)
+show()
