@@ -1,3 +1,4 @@
+import type { ShopSearch } from '../records/search'
 import { createBases } from './endpoint'
 import { HuaWeiPermission } from './groups/HuaWeiPermission'
 import { O2O_goods } from './groups/O2O_goods'
@@ -112,8 +113,8 @@ export function createApiTable(serverBase: string) {
     healthSelf: healthSelf(bases),
     recommend: recommend(bases),
     watch: watch(bases),
-    customer_service: bases.api('pc/temp/customer-service'),
-    shopsList: bases.client('mch/search'),
+    customer_service: bases.api<null, { customer_service: string }>('pc/temp/customer-service'),
+    shopsList: bases.client<ShopSearch>('mch/search'),
   }
 }
 

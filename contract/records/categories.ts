@@ -1,6 +1,6 @@
 import type { GoodsOrder } from './goodsLists'
 
-interface Category {
+export interface Category {
   id: number
   name: string
 }

@@ -7,6 +7,13 @@ export interface DrugGuide {
   name: string
 }
 
+/** What people talk about in the health pages. */
+export interface HealthTopic {
+  id: number
+  title: string
+  is_hot: number
+}
+
 export interface GoodsSearch extends GoodsPage {
   drug_list?: DrugGuide[]
   /** 0 = nothing fits the words, and the list holds what is near them. */

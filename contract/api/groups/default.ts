@@ -1,65 +1,75 @@
+import type { AppVersion } from '../../records/appVersion'
 import type { Article } from '../../records/article'
+import type { Category, CategoryOverview, FirstCategory } from '../../records/categories'
 import type { ColorScheme } from '../../records/colorScheme'
+import type { Copyright } from '../../records/copyright'
+import type { DecoratedPage } from '../../records/decoratedPage'
+import type { AttrGroup } from '../../records/goods'
+import type { CategoryGoods, GoodsPage, LikedPage, RelatedGoods } from '../../records/goodsLists'
+import type { ConsultEntry, GoodsRecord } from '../../records/goodsRecord'
 import type { NavEntry } from '../../records/jumpLink'
-import type { DistrictTable } from '../../records/places'
+import type { OfferedCoupon } from '../../records/offeredCoupon'
+import type { DistrictTable, ProvinceEntry } from '../../records/places'
+import type { ReviewPage } from '../../records/reviews'
+import type { GoodsSearch } from '../../records/search'
 import type { ShopSettings } from '../../records/shopSettings'
 import type { StartScreen } from '../../records/startScreen'
 import type { Bases } from '../endpoint'
 
 export const defaultGroup = ({ api, client }: Bases) => ({
   parts_list: api('default/parts-list'),
-  brand_goods_list: api('default/brand-goods-list'),
+  brand_goods_list: api<null, GoodsPage>('default/brand-goods-list'),
   user_binding: api('default/user-binding'),
   store: api<ShopSettings>('default/store'),
   navbar: api<{ navs: NavEntry[] }>('default/navbar'),
-  goods: api('default/goods'),
-  goods_qrcode: api('default/goods-qrcode'),
-  comment_list: api('default/comment-list'),
+  goods: api<GoodsRecord>('default/goods'),
+  goods_qrcode: api<{ pic_url: string }>('default/goods-qrcode'),
+  comment_list: api<ReviewPage>('default/comment-list'),
   goods_attr_info: api('default/goods-attr-info'),
   navigation_bar_color: api<ColorScheme>('default/navigation-bar-color'),
-  cat_list: api('default/cat-list'),
-  cat_goods: api('default/cat-goods'),
-  cats: api('default/cats'),
-  search: api('default/search'),
-  coupon_list: api('default/coupon-list'),
-  goods_coupon_list: api('default/goods-coupon-list'),
+  cat_list: api<{ list: FirstCategory[] }>('default/cat-list'),
+  cat_goods: api<GoodsPage<CategoryGoods>>('default/cat-goods'),
+  cats: api<CategoryOverview>('default/cats'),
+  search: api<GoodsSearch>('default/search'),
+  coupon_list: api<{ list: OfferedCoupon[] }>('default/coupon-list'),
+  goods_coupon_list: api<{ list: OfferedCoupon[] }>('default/goods-coupon-list'),
   district: api<DistrictTable>('default/district'),
-  new_district: api('default/new-district'),
-  return_group_list: api('default/return-group-list'),
-  goods_recommend: api('default/goods-recommend'),
+  new_district: api<ProvinceEntry[]>('default/new-district'),
+  return_group_list: api<AttrGroup[]>('default/return-group-list'),
+  goods_recommend: api<GoodsPage<RelatedGoods>>('default/goods-recommend'),
   buy_data: api('default/buy-data'),
   topic_type: api('default/topic-type'),
   topic_list: api('default/topic-list'),
   topic: api('default/topic'),
   topic_qrcode: api('default/topic-qrcode'),
   upload_image: api<{ url: string }>('default/upload-image'),
-  index: api('default/index'),
-  template_info: api('default/template-info'),
+  index: api<DecoratedPage>('default/index'),
+  template_info: api<DecoratedPage['template_base_info']>('default/template-info'),
   article_detail: api<Article>('default/article-detail'),
   shop_detail: api('default/shop-detail'),
   favorite_plugin: api('default/favorite-plugin'),
   plug_comment_list: api('default/plug-comment-list'),
   store_street: api('default/store-street'),
-  res_sale: api('default/res-sale'),
+  res_sale: api<{ token: string }>('default/res-sale'),
   send_code: api('default/send-code'),
-  version: api('default/version'),
+  version: api<AppVersion>('default/version'),
   worksQrcode: api('default/works-qrcode'),
   worksShortUrl: api('default/works-short-url'),
   checkShortUrl: api('default/check-short-url'),
-  roll_order: api('default/roll-order'),
+  roll_order: api<{ order: { nickname: string }[]; order_time: number }>('default/roll-order'),
   consult_report: api('default/consult-report'),
-  guess_like_list: api('default/guess-like-list'),
-  relevant_rules_list: api('default/relevant-rules-list'),
+  guess_like_list: api<LikedPage>('default/guess-like-list'),
+  relevant_rules_list: api<{ cat_name: string; list: { id: number | string; title: string }[] }>('default/relevant-rules-list'),
   get_sms_code: api('branch/invitation-code-apply/get-sms-code'),
   invitation_code_apply: api('branch/invitation-code-apply/invitation-code-apply'),
   get_login_url: api('user/get-login-url'),
-  copyright: api('user/copyright'),
+  copyright: api<null, { copyright: Copyright }>('user/copyright'),
   check_article: client('diy/check-article'),
-  goods_detail: client('customer-service/goods-detail'),
+  goods_detail: client<ConsultEntry>('customer-service/goods-detail'),
   order_detail: client('customer-service/order-detail'),
   receive: api('page/page/receive'),
   integral_goods_list: api('page/page/integral-goods-list'),
-  coupon_goods: api('default/goods-list'),
+  coupon_goods: api<GoodsPage & { cat_list: Category[] }>('default/goods-list'),
   start_img: api<StartScreen>('default/start-erl'),
   giftware: api('default/gift-goods'),
   prefecture: api('active/markup/markup-list'),
@@ -69,9 +79,9 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   subject: api('fcode/subject/get'),
   fcodegood: api('fcode/fcode/goods'),
   channel: api('channel/channel/index'),
-  loginFlag: api('default/app-login-flag'),
+  loginFlag: api<{ flag: number }>('default/app-login-flag'),
   coupon_pop: api<number>('coupon/pop'),
-  guide_check: client('guide/check'),
+  guide_check: client<{ show: boolean }>('guide/check'),
   guide_report: client('guide/report'),
   check_time_start: client('diy/check'),
 })

@@ -1,3 +1,4 @@
+import type { HealthTopic } from '../../records/search'
 import type { Bases } from '../endpoint'
 
 export const health = ({ client }: Bases) => ({
@@ -34,7 +35,7 @@ export const health = ({ client }: Bases) => ({
   set_topic: client('health/set-topic'),
   article_square_list: client('health/article-square-list'),
   topic_detail: client('health/topic-detail'),
-  topic_talk: client('health/topic-talk'),
+  topic_talk: client<HealthTopic[]>('health/topic-talk'),
   topic_list: client('health/topic-list'),
   edit_works_privacy: client('health/edit-works-privacy'),
   share: client('health/share'),

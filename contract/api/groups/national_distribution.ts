@@ -8,7 +8,7 @@ export const national_distribution = ({ api }: Bases) => ({
   promotion_data: api('national-distribution/promotion-data'),
   promotion_goods: api('national-distribution/promotion-goods'),
   my_customer: api('national-distribution/my-customer'),
-  check_promoter: api('national-distribution/check-promoter'),
+  check_promoter: api<{ is_pop: number }>('national-distribution/check-promoter'),
   bind_promoter: api('national-distribution/bind-promoter'),
   national_distribution_rule: api('national-distribution/national-distribution-rule'),
   mch_list: api('distribution/mch-list'),
