@@ -39,6 +39,9 @@ export interface PayableOrder {
   order_id_list?: Id[]
 }
 
+/** A prescription order answers with the page of the prescription service in place of a payable order. */
+export type SubmittedOrder = PayableOrder & { data?: { url?: string } }
+
 /** A coupon for a phone top-up that a payment has earned. */
 export interface PhoneChargeCoupon {
   id?: Id

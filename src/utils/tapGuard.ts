@@ -3,7 +3,7 @@ import { showToast } from '@/platform/toast'
 const PAUSE = 3000
 
 /** A page's guard against hasty taps: of all handlers given to `run`, one runs in three seconds. */
-export function noMultipleClicks(tellToWait = () => void showToast({ title: '请勿重复提交' })) {
+export function noMultipleClicks(tellToWait: () => void = () => void showToast({ title: '请勿重复提交' })) {
   let noClick = true
   let timer: ReturnType<typeof setTimeout>
   const rearm = () => {

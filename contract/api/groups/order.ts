@@ -1,13 +1,14 @@
+import type { SubmitPreview } from '../../records/checkout'
 import type { OrderRecord, OrderRow, Parcel } from '../../records/order'
-import type { PayAgainPreview, PayableOrder, PayData, PhoneChargeCoupon } from '../../records/payment'
+import type { PayAgainPreview, PayableOrder, PayData, PhoneChargeCoupon, SubmittedOrder } from '../../records/payment'
 import type { Bases } from '../endpoint'
 
 export const order = ({ api }: Bases) => ({
   list_submit_preview: api<PayAgainPreview>('order/list-submit-preview'),
   list_submit: api<PayableOrder>('order/list-submit'),
   order_is_pay: api<{ is_pay: number }>('order/order-is-pay'),
-  new_submit_preview: api('order/new-submit-preview'),
-  new_submit: api('order/new-submit'),
+  new_submit_preview: api<SubmitPreview>('order/new-submit-preview'),
+  new_submit: api<SubmittedOrder>('order/new-submit'),
   pay_data: api<PayData, { res?: string; activity_coupon?: PhoneChargeCoupon | null }>('order/pay-data'),
   list: api<{ list: OrderRow[]; page_count: number }>('order/list'),
   revoke: api('order/revoke'),

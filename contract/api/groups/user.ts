@@ -1,3 +1,4 @@
+import type { ConsumerCard } from '../../records/checkout'
 import type { Bases } from '../endpoint'
 
 export const user = ({ api }: Bases) => ({
@@ -11,7 +12,7 @@ export const user = ({ api }: Bases) => ({
   address_detail: api('user/address-detail'),
   address_set_default: api('user/address-set-default'),
   auto_address: api('user/auto-address'),
-  exchange_consume_card: api('user/exchange-consume-card'),
+  exchange_consume_card: api<ConsumerCard>('user/exchange-consume-card'),
   get_invoice_list: api('user/get-invoice-list'),
   push_invoice: api('user/push-invoice'),
   get_invoice: api('user/get-invoice'),

@@ -1,5 +1,6 @@
 import type { AfterSaleFlags, OrderFlags, OrderGoods, OrderRow } from '@contract/records/order'
-import { awaitsPayment, isSet } from './orderState'
+import { isSet } from '@/utils/flags'
+import { awaitsPayment } from './orderState'
 
 /** Everything a list can offer on an order. */
 export const orderActions = {

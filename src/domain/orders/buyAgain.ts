@@ -6,7 +6,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { publicPage } from '@/domain/tracking/statistics'
 import { buildLink, navigateTo, reLaunch } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
-import { isSet } from './orderState'
+import { isSet } from '@/utils/flags'
 
 /** The goods are in the cart already: show it, whether or not its count could be fetched. */
 async function openCart() {

@@ -1,6 +1,6 @@
 import { OrderStatus, type OrderRow } from '@contract/records/order'
 import { buildLink } from '@/platform/pages'
-import { isSet } from './orderState'
+import { isSet } from '@/utils/flags'
 
 type Linked = Pick<OrderRow, 'order_id' | 'order_refund_id' | 'order_type' | 'is_recharge' | 'is_rights'>
 

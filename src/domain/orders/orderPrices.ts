@@ -2,7 +2,7 @@ import type { OrderGoods, OrderRecord } from '@contract/records/order'
 import type { Amount } from '@contract/records/goods'
 import { PaymentCode } from '@contract/records/payment'
 import { formatMoney, parseYuan, sumYuan } from '@/domain/money'
-import { isSet } from './orderState'
+import { isSet } from '@/utils/flags'
 
 export function goodsTotals(goods: Pick<OrderGoods, 'total_price' | 'full_cut_price'>[]) {
   const reduction = sumYuan(goods.map((line) => line.full_cut_price))

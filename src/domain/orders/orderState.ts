@@ -1,8 +1,6 @@
 import type { AfterSaleFlags, OrderFlags } from '@contract/records/order'
 import { PaymentCode } from '@contract/records/payment'
-
-/** The server sends flags as numbers or as their text. */
-export const isSet = (flag: number | string | boolean | undefined) => Number(flag) === 1
+import { isSet } from '@/utils/flags'
 
 /** Cash on delivery is not paid beforehand. */
 export const paysOnline = (order: OrderFlags) => Number(order.pay_type) !== PaymentCode.CashOnDelivery

@@ -2,19 +2,20 @@ import type { Parcel } from '@contract/records/order'
 import type { Id } from '@contract/records/payment'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
+import { isSet } from '@/utils/flags'
 
 /** The server answers with a list, with a lone parcel or with nothing; every parcel then lists its newest step first. */
 export function toParcelList(data: Parcel[] | Parcel | '' | null | undefined): Parcel[] {
   const parcels = Array.isArray(data) ? data : data ? [data] : []
   return parcels.map((parcel) => {
     const steps = parcel.list ?? []
-    return { ...parcel, list: Number(parcel.alibaba) === 1 ? steps.toReversed() : steps }
+    return { ...parcel, list: isSet(parcel.alibaba) ? steps.toReversed() : steps }
   })
 }
 
 /** Undefined when the server refuses. Prizes of the wheel are shipped apart from ordinary orders. */
 export async function askParcels(order_id: Id, order_type?: number | string) {
-  const type = Number(order_type) === 1 ? 'wheel' : 'mall'
+  const type = isSet(order_type) ? 'wheel' : 'mall'
   const { code, data } = await getData(apiTable.order.express_detail, 'GET', { order_id, type })
   return code === 0 ? toParcelList(data) : undefined
 }

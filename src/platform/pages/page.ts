@@ -6,7 +6,7 @@ import type { PageEntry } from './pageEntry'
 export interface PageOffers {}
 
 type Method = (...values: never[]) => unknown
-type Offered<Value> = Value extends Method ? Value : Ref<Value>
+type Offered<Value> = [Value] extends [Method] ? Value : Ref<Value | undefined>
 export type Offers = { [Name in keyof PageOffers]?: Offered<PageOffers[Name]> }
 
 export interface PageHooks {

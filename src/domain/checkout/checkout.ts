@@ -1,0 +1,143 @@
+import type { CheckoutGroup, ConsumerCard, GroupInput, PricedSettlement, SubmitPreview } from '@contract/records/checkout'
+import type { Patient } from '@contract/records/patient'
+import type { Id, PayableOrder } from '@contract/records/payment'
+import { shallowReactive } from 'vue'
+import type { Money } from '@/domain/money'
+import type { PayPrice } from '@/domain/payment/computePrice'
+import type { ChosenPlace } from '@/platform/location'
+import type { PageOptions } from '@/platform/pages'
+import { isSet } from '@/utils/flags'
+
+/** A shop's part with what the buyer has added to it. Replaced as a whole by every change. */
+export type ShopPart = CheckoutGroup & GroupInput
+
+/** Everything between a settlement list and its order. */
+export interface Checkout {
+  readonly navbarTitle: string
+  readonly card_secret: string
+  readonly is_have_postage: boolean
+  /** The goods need no parcel. */
+  readonly isVirtual: boolean
+  /** Passed on with the order as the link gave it. */
+  readonly origin: { room_id?: string; anchor_id?: string; inquiry_id: string }
+  settlement: PricedSettlement[]
+  /** Offers chosen for goods that do not come from the cart, as JSON text. */
+  markUpData: string | undefined
+
+  address_id: Id | ''
+  patient: Patient | undefined
+  /** The registration that some drugs need. */
+  policy_id: Id | ''
+
+  data: SubmitPreview | undefined
+  goods_list: ShopPart[]
+  /** The last preview was accepted, so that the order can be placed. */
+  showControl: boolean
+  /** Prices are on their way: nothing can be placed until they are here. */
+  previewing: boolean
+
+  /** Codes of the chosen methods; `payment_type` is the one tapped last, and 2 rules out all others. */
+  chosen: ReadonlySet<number>
+  payment_type: number
+  /** Once the page has been left, the choice is the buyer's own and previews let it stand. */
+  keepsPayType: boolean
+
+  price: PayPrice
+  /** Follows the price down step by step when an instant reduction comes in. */
+  shownTotal: Money
+  stopCountDown: () => void
+  integral_status: 0 | 1
+  integral_is_show: boolean
+
+  /** 0 delivery, 1 pickup, for shops that offer both */
+  shopping_method_index: 0 | 1
+  address_str: ChosenPlace | undefined
+  choosemap: boolean
+  store_show: boolean
+
+  coupon_show: boolean
+  /** The shop whose coupons were looked at last. */
+  store_id: Id | ''
+
+  /** Cards bound here come before those of the preview. */
+  boundCards: ConsumerCard[]
+  check_expense_card: ConsumerCard | undefined
+
+  mailbox_val: string
+
+  placing: boolean
+  /** When a submit went out whose answer never came, in ms: the server may have taken it. */
+  lostSubmit: number
+  /** The order exists; from here on it can only be paid, never placed again. */
+  placed: PlacedOrder | undefined
+}
+
+export interface PlacedOrder {
+  order?: PayableOrder
+  /** A prescription is written on a page of its own. */
+  prescriptionUrl?: string
+}
+
+const nothingDue: PayPrice = {
+  order_total_price: 0,
+  unreduced: 0,
+  checkedAllTotalPrice: 0,
+  checkedGiftCardTotalPrice: 0,
+  checkedBalanceTotalPrice: 0,
+  giftCardPayPrice: 0,
+  balancePayPrice: 0,
+}
+
+function readSettlement(text = ''): PricedSettlement[] {
+  try {
+    const list: unknown = JSON.parse(text)
+    return Array.isArray(list) ? list : []
+  } catch {
+    return []
+  }
+}
+
+export const createCheckout = (query: PageOptions): Checkout =>
+  shallowReactive<Checkout>({
+    navbarTitle: query.confirm_title || '提交订单',
+    card_secret: query.card_secret ?? '',
+    is_have_postage: isSet(query.is_have_postage),
+    isVirtual: !!Number(query.vr_type),
+    origin: { room_id: query.room_id, anchor_id: query.anchor_id, inquiry_id: query.inquiry_id ?? '' },
+    settlement: readSettlement(query.mch_list),
+    markUpData: undefined,
+    address_id: '',
+    patient: undefined,
+    policy_id: '',
+    data: undefined,
+    goods_list: [],
+    showControl: true,
+    previewing: false,
+    chosen: new Set(),
+    payment_type: -1,
+    keepsPayType: false,
+    price: nothingDue,
+    shownTotal: 0,
+    stopCountDown: () => {},
+    integral_status: 0,
+    integral_is_show: true,
+    shopping_method_index: 0,
+    address_str: undefined,
+    choosemap: false,
+    store_show: false,
+    coupon_show: false,
+    store_id: '',
+    boundCards: [],
+    check_expense_card: undefined,
+    mailbox_val: '',
+    placing: false,
+    lostSubmit: 0,
+    placed: undefined,
+  })
+
+/** The brand's own part, the only one with a choice between delivery and pickup. */
+export const platformPart = ({ goods_list }: Checkout) => goods_list.find((part) => Number(part.mch_id) === 0)
+
+export function changePart(checkout: Checkout, mch_id: Id, input: Partial<GroupInput>) {
+  checkout.goods_list = checkout.goods_list.map((part) => (part.mch_id === mch_id ? { ...part, ...input } : part))
+}

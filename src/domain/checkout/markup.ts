@@ -1,0 +1,34 @@
+import type { CheckoutMarkup } from '@contract/records/checkout'
+import { addMarkup, markupText, removeMarkup } from '@/domain/cart/markupOffers'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { hideLoading, showLoading } from '@/platform/loading'
+import { setStorage } from '@/platform/storage'
+import { showToast } from '@/platform/toast'
+import { isSet } from '@/utils/flags'
+import type { Checkout } from './checkout'
+import { getconData } from './preview'
+
+/** Takes an offer along with the order or leaves it. Orders from the cart keep the choice there. */
+export async function handleMarkUpCheck(checkout: Checkout, offer: CheckoutMarkup) {
+  const { data } = checkout
+  if (!data) return
+  if (!isSet(data.is_cart_submit)) {
+    checkout.markUpData = markupText(
+      data.markup_list
+        .filter((other) => isSet(other.is_checked) !== (other.id === offer.id))
+        .map((other) => ({ active_list: [other], mch_id: other.mch_id })),
+    )
+    await getconData(checkout)
+    return
+  }
+  showLoading({ title: '加载中...', mask: true })
+  const change = isSet(offer.is_checked) ? removeMarkup(offer.card_id ?? '', offer.mch_id) : addMarkup(offer, offer.mch_id)
+  const reply = await unlessLost(change)
+  if (reply?.code === 0) {
+    setStorage('ADDCART', Date.now())
+    await getconData(checkout)
+    return
+  }
+  hideLoading()
+  if (reply) void showToast({ title: reply.msg ?? '', duration: 1500 })
+}

@@ -1,0 +1,110 @@
+import type { SubmittedOrder } from '@contract/records/payment'
+import { cartNum } from '@/domain/goods/cartCount'
+import { tellProblem } from '@/domain/payment/choiceProblem'
+import type { payHandOff } from '@/domain/payment/payHandOff'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { hideLoading, showLoading } from '@/platform/loading'
+import { showModal } from '@/platform/modal'
+import { buildLink, navigateBack, navigateTo, redirectTo } from '@/platform/pages'
+import { setStorage } from '@/platform/storage'
+import { showToast } from '@/platform/toast'
+import type { Checkout } from './checkout'
+import { dropChosenCoupon } from './coupons'
+import { rememberAnswered, wasTaken } from './lostSubmit'
+import { getconData } from './preview'
+import { orderSubmitRequest } from './submitRequest'
+import { submitProblem } from './submitProblem'
+
+const OFFER_CHANGED = -302
+const GOODS_GONE = -301
+
+export interface OrderDesk {
+  checkout: Checkout
+  payment: Pick<ReturnType<typeof payHandOff>, 'start' | 'orderPayInfo' | 'getOrderPayStatus'>
+  /** Lets the next tap on the button through at once. */
+  rearm: () => void
+  askEpidemic: (kind: 'register' | 'alert') => void
+}
+
+/** Places the order, or goes on with the one that has been placed already. However slow the server, once at a time. */
+export async function createOrder(desk: OrderDesk) {
+  const { checkout } = desk
+  if (checkout.placing) return
+  checkout.placing = true
+  await checkAndPlace(desk)
+  checkout.placing = false
+}
+
+async function checkAndPlace(desk: OrderDesk) {
+  const { checkout, rearm } = desk
+  if (checkout.placed) return goOn(desk)
+  if (!checkout.data || checkout.previewing) return rearm()
+  const problem = submitProblem(checkout)
+  if (problem) {
+    if (!problem.keepsGuard) rearm()
+    if (problem.epidemic) return desk.askEpidemic(problem.epidemic)
+    return void tellProblem(problem)
+  }
+  showLoading({ title: '加载中', mask: true })
+  if (checkout.lostSubmit && !(await mayPlaceAgain(checkout))) return
+  const sentAt = Date.now()
+  const endpoint = checkout.card_secret ? apiTable.giftCard.exchangeSubmit : apiTable.order.new_submit
+  const reply = await unlessLost(getData(endpoint, 'POST', orderSubmitRequest(checkout)))
+  checkout.lostSubmit = reply ? 0 : sentAt
+  if (!reply) return
+  if (reply.code === 0) return takeOrder(desk, reply.data)
+  rearm()
+  const msg = reply.msg ?? ''
+  if (reply.code === OFFER_CHANGED) return priceAnew(checkout, msg)
+  if (reply.code === GOODS_GONE) return leave(msg)
+  hideLoading()
+  void showToast({ title: msg })
+}
+
+async function takeOrder(desk: OrderDesk, data: SubmittedOrder) {
+  const prescriptionUrl = Number(desk.checkout.data?.is_recipe) ? data.data?.url : undefined
+  desk.checkout.placed = prescriptionUrl ? { prescriptionUrl } : { order: data }
+  rememberAnswered(data)
+  hideLoading()
+  setStorage('ADDCART', Date.now())
+  await goOn(desk)
+  await unlessLost(cartNum())
+}
+
+async function goOn({ checkout: { placed }, payment }: OrderDesk) {
+  if (placed?.prescriptionUrl) {
+    await navigateTo(buildLink('/pages/web_view/web_view', { url: JSON.stringify(placed.prescriptionUrl) }))
+  } else if (payment.orderPayInfo) await payment.getOrderPayStatus()
+  else if (placed?.order) await payment.start(placed.order)
+}
+
+/** Until the server has said that it never got the first order, no second one goes out. */
+async function mayPlaceAgain(checkout: Checkout) {
+  const taken = await wasTaken(checkout)
+  if (taken === false) return true
+  hideLoading()
+  if (!taken) return false
+  checkout.placed = {}
+  const content = '您刚才提交的订单已经生成，请在订单列表中查看和支付，无需重复提交'
+  await showModal({ title: '提示', content, showCancel: false, confirmText: '查看订单' })
+  await redirectTo('/pages/order/order')
+  return false
+}
+
+const readingTime = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+
+async function priceAnew(checkout: Checkout, title: string) {
+  showLoading({ title, mask: true })
+  await readingTime(2000)
+  dropChosenCoupon(checkout)
+  await getconData(checkout)
+}
+
+async function leave(title: string) {
+  showLoading({ title, mask: true })
+  await readingTime(1000)
+  hideLoading()
+  await navigateBack()
+}

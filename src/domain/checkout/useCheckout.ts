@@ -1,0 +1,87 @@
+import { ref, toRef } from 'vue'
+import { remindwarn } from '@/domain/orders/paidOrders'
+import { askShopPayData } from '@/domain/payment/payHandOff'
+import { usePayHandOff } from '@/domain/payment/usePayHandOff'
+import { buildLink, offerToPages, onHide, onShow, onUnload, redirectTo, usePage } from '@/platform/pages'
+import { confirm } from '@/utils/confirm'
+import { noMultipleClicks } from '@/utils/tapGuard'
+import { createCheckout } from './checkout'
+import { createOrder } from './placeOrder'
+import { getconData } from './preview'
+import { paysOnDelivery } from './price'
+import { fundsQuestion } from './submitProblem'
+
+const PREVIEW_DELAY = 300
+
+const toOrders = () => void redirectTo('/pages/order/order')
+
+/** The checkout page without its looks. `tellToWait` answers hasty taps. */
+export function useCheckout(tellToWait?: () => void) {
+  const checkout = createCheckout(usePage().options)
+  const epidemicNotice = ref<'' | 'register' | 'alert'>('')
+  const guard = noMultipleClicks(tellToWait)
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  const payment = usePayHandOff({
+    channels: () => checkout.data ?? { alipay_is_zl: 1, wetchat_is_zl: 1 },
+    askPayData: (order, channels) => askShopPayData(order, channels, { is_card_5: 1 }),
+    event: { order_type: 1 },
+    nothingDue: ({ data }) => !data && (paysOnDelivery(checkout) || checkout.price.order_total_price === 0),
+    settled: { text: '购买成功', wheel: true, next: remindwarn },
+    paid: { text: '订单支付成功', wheel: true, next: remindwarn },
+    unpaid: { text: '订单尚未支付', modal: '提示', next: toOrders },
+    refused: toOrders,
+  })
+
+  offerToPages({
+    address_id: toRef(checkout, 'address_id'),
+    patient: toRef(checkout, 'patient'),
+    policy_id: toRef(checkout, 'policy_id'),
+    is_loading_show: ref(0),
+  })
+
+  onShow(() => {
+    if (checkout.placed || payment.paying) return
+    // What other pages have handed over is not in the prices yet.
+    checkout.previewing = true
+    timer = setTimeout(() => getconData(checkout), PREVIEW_DELAY)
+  })
+  onHide(() => {
+    clearTimeout(timer)
+    checkout.keepsPayType = true
+    checkout.choosemap = false
+  })
+  onUnload(() => {
+    clearTimeout(timer)
+    checkout.stopCountDown()
+  })
+
+  const submit = () =>
+    guard.run(() =>
+      createOrder({
+        checkout,
+        payment,
+        rearm: guard.rearm,
+        askEpidemic: (kind) => (epidemicNotice.value = kind),
+      }),
+    )
+
+  return {
+    checkout,
+    payment,
+    epidemicNotice,
+    submit,
+    async payNow() {
+      const question = checkout.placed ? '' : fundsQuestion(checkout)
+      if (!question || (await confirm(question, '', undefined, undefined, { confirmText: '确定' }))) submit()
+    },
+    toLottery() {
+      payment.isGetNum = false
+      void redirectTo(buildLink('/pages/prizeRound/prizeRound', { id: payment.activity_id }))
+    },
+    toClose() {
+      payment.isGetNum = false
+      toOrders()
+    },
+  }
+}

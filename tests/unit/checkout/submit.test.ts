@@ -1,0 +1,193 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import type { SubmitPreview } from '@contract/records/checkout'
+import type { Patient } from '@contract/records/patient'
+import { changePart, type Checkout } from '@/domain/checkout/checkout'
+import { checkCoupon, couponShow } from '@/domain/checkout/coupons'
+import { choosePayType } from '@/domain/checkout/payChoice'
+import { createOrder } from '@/domain/checkout/placeOrder'
+import { getconData } from '@/domain/checkout/preview'
+import { fundsQuestion, submitProblem } from '@/domain/checkout/submitProblem'
+import { apiTable } from '@/domain/server/apiTable'
+import { modals } from '@/platform/modal'
+import { notice } from '@/platform/notice'
+import { clearStorage } from '@/platform/storage'
+import { fakeServer } from '../fakeServer'
+import { checkoutOf, coupon, payTypes, preview, shopPart } from './previewData'
+
+const moves = vi.hoisted((): string[] => [])
+vi.mock('@/platform/pages', async (original) => ({
+  ...(await original<typeof import('@/platform/pages')>()),
+  navigateTo: async (link: string) => void moves.push(link),
+  redirectTo: async (link: string) => void moves.push(link),
+  navigateBack: async () => void moves.push('back'),
+}))
+
+const { new_submit, new_submit_preview, list } = apiTable.order
+const now = new Date('2024-05-01T08:00:00').getTime()
+let server: ReturnType<typeof fakeServer>
+
+beforeEach(() => {
+  vi.useFakeTimers({ now })
+  vi.spyOn(console, 'info').mockImplementation(() => {})
+  server = fakeServer()
+  clearStorage()
+  moves.length = modals.length = 0
+  notice.value = undefined
+  return () => vi.useRealTimers()
+})
+
+async function load(fields: Partial<SubmitPreview> = {}, query = {}) {
+  server.answer(new_submit_preview, { code: 0, data: preview(fields) })
+  const checkout = checkoutOf([0], query)
+  await getconData(checkout)
+  return checkout
+}
+
+const patient = (fields = {}) => ({ id: 9, is_certification: '1', ...fields }) as Patient
+const manyGoods = shopPart(0)
+manyGoods.goods_list[0]!.num = 11
+
+describe('an order is held back', () => {
+  const pickup = (checkout: Checkout) => changePart(checkout, 0, { offline: 1 })
+
+  it.each<[string, Partial<SubmitPreview>, object, ((checkout: Checkout) => unknown) | null, string | undefined]>([
+    ['without an address', { address: null }, {}, null, '请选择收货地址'],
+    ['never for an address when the buyer comes himself', { address: null }, {}, pickup, undefined],
+    ['for an address when another shop ships', { address: null, mch_list: [shopPart(0), shopPart(7)] }, {}, pickup, '请选择收货地址'],
+    ['without a patient', { is_recipe: 1 }, {}, null, '请填写用药人信息'],
+    ['for a patient who is not verified', { is_recipe: 1, patient: patient({ is_certification: 0 }) }, {}, null, '用药人未通过实名认证，\r\n请修改用药人信息后再支付'],
+    ['for too much of a prescription drug', { is_recipe: 1, patient: patient(), mch_list: [manyGoods] }, {}, null, '同一处方药不能一次性开方10个以上'],
+    ['without a payment method', { pay_type_list: payTypes(0, 3) }, {}, null, '请选择支付方式'],
+    ['when funds leave something to pay', { pay_type_list: payTypes(0, 3) }, {}, (checkout) => choosePayType(checkout, 3), '仅部分商品可使用账户余额支付或礼品卡支付，请再选择一种支付方式搭配支付'],
+    ['never for a payment method when an exchange is free', { pay_type_list: payTypes(0, 3) }, { card_secret: 'S' }, null, undefined],
+    ['without a mailbox', {}, { vr_type: '1' }, null, '邮箱账号格式错误'],
+    ['for a mailbox with a dot in its name', {}, { vr_type: '1' }, (checkout) => (checkout.mailbox_val = 'a.b@qq.com'), '邮箱账号格式错误'],
+    ['never for a good mailbox', {}, { vr_type: '1' }, (checkout) => (checkout.mailbox_val = ' ab@qq.com '), undefined],
+  ])('%s', async (_, fields, query, change, text) => {
+    const checkout = await load(fields, query)
+    change?.(checkout)
+    expect(submitProblem(checkout)?.text).toBe(text)
+  })
+
+  it('until the region has its registration', async () => {
+    const checkout = await load({ antiepidemic: { type: 'register' } })
+    expect(submitProblem(checkout)?.epidemic).toBe('register')
+    checkout.policy_id = 3
+    expect(submitProblem(checkout)).toBeUndefined()
+  })
+})
+
+it.each([
+  [{ card_confirm_is_use: 1 }, [6], '确定要使用礼品卡吗？'],
+  [{ card_confirm_is_use: 1 }, [6, 3], '确定要使用礼品卡与余额吗？'],
+  [{ card_confirm_is_use: 1 }, [3], ''],
+  [{ rest_money_confirm_is_use: 1 }, [3], '确定要使用余额吗？'],
+  [{ rest_money_confirm_is_use: 1 }, [3, 2], ''],
+])('with %o asks before %o: %s', async (fields, taps, question) => {
+  const checkout = await load(fields)
+  for (const code of taps) void choosePayType(checkout, code)
+  expect(fundsQuestion(checkout)).toBe(question)
+})
+
+describe('placing an order', () => {
+  const payment = { orderPayInfo: undefined, start: vi.fn(), getOrderPayStatus: vi.fn() }
+  const rearm = vi.fn()
+  const place = (checkout: Checkout) => createOrder({ checkout, payment, rearm, askEpidemic: vi.fn() })
+  const pass = (time: number) => vi.advanceTimersByTimeAsync(time)
+
+  beforeEach(() => {
+    payment.start.mockReset()
+    rearm.mockReset()
+  })
+
+  it('sends what the buyer chose, and never a second order', async () => {
+    const order = { pay_type: 'WECHAT_PAY', order_id: 11 }
+    server.answer(new_submit, { code: 0, data: order })
+    const checkout = await load({ wetchat_is_zl: 2 }, { room_id: '4' })
+    choosePayType(checkout, 3)
+    await Promise.all([place(checkout), place(checkout)])
+    await place(checkout)
+    expect(server.sent(new_submit)).toEqual([
+      expect.objectContaining({ payment: '["1","3"]', is_baofu: '1', use_integral: '2', address_id: '5', room_id: '4' }),
+    ])
+    expect(payment.start.mock.calls).toEqual([[order], [order]])
+    expect(rearm).not.toHaveBeenCalled()
+  })
+
+  it('leads a prescription to its own page, time and again', async () => {
+    server.answer(new_submit, { code: 0, data: { data: { url: 'https://rp/?a=1&b=50%25' } } })
+    const checkout = await load({ is_recipe: 1, patient: patient(), pay_type_list: payTypes(0) })
+    await place(checkout)
+    await place(checkout)
+    expect(server.sent(new_submit)).toEqual([expect.objectContaining({ payment: '["1"]', patient_id: '9' })])
+    expect(new Set(moves)).toEqual(new Set(['/pages/web_view/web_view?url="https://rp/?a=1%26b=50%2525"']))
+    expect(payment.start).not.toHaveBeenCalled()
+  })
+
+  it('prices anew without the coupon that has ended', async () => {
+    const checkout = await load({ mch_list: [shopPart(0, { coupon_list: [coupon(2, 1)] })] })
+    couponShow(checkout, 0)
+    await checkCoupon(checkout, 0)
+    server.answer(new_submit, { code: -302, msg: '优惠券已失效' })
+    const placing = place(checkout)
+    await pass(1999)
+    expect(notice.value).toMatchObject({ title: '优惠券已失效', mask: true })
+    await pass(1)
+    await placing
+    expect(server.sent(new_submit_preview).at(-1)!.mch_list).not.toContain('picker_coupon')
+    expect(rearm).toHaveBeenCalled()
+  })
+
+  it('goes back when the goods are gone', async () => {
+    server.answer(new_submit, { code: -301, msg: '商品已售罄' })
+    const placing = place(await load())
+    await pass(1000)
+    await placing
+    expect(moves).toEqual(['back'])
+  })
+
+  describe('after the answer got lost', () => {
+    const row = (fields = {}) => ({ order_id: 21, addtime: '2024-05-01 08:00:03', goods_list: [{ goods_name: '商品0', num: 2 }], ...fields })
+    const orders = (...rows: object[]) => server.answer(list, { code: 0, data: { list: rows, page_count: 1 } })
+
+    async function loseAnswer() {
+      server.lose(new_submit)
+      const checkout = await load()
+      await place(checkout)
+      modals.length = 0
+      server.answer(new_submit, { code: 0, data: { pay_type: 'WECHAT_PAY', order_id: 30 } })
+      return checkout
+    }
+
+    it('shows the order that the server has taken', async () => {
+      const checkout = await loseAnswer()
+      orders(row())
+      const placing = place(checkout)
+      await pass(0)
+      expect(modals).toHaveLength(1)
+      modals[0]!.answer(true)
+      await placing
+      expect(moves).toEqual(['/pages/order/order'])
+      expect(server.sent(new_submit)).toHaveLength(1)
+    })
+
+    it.each([
+      ['an older order of the same goods', row({ addtime: '2024-05-01 07:40:00' })],
+      ['an order of other goods', row({ goods_list: [{ goods_name: '商品0', num: 1 }] })],
+    ])('is not misled by %s', async (_, other) => {
+      const checkout = await loseAnswer()
+      orders(other)
+      await place(checkout)
+      expect(server.sent(new_submit)).toHaveLength(2)
+      expect(payment.start).toHaveBeenCalledOnce()
+    })
+
+    it('sends nothing as long as the server cannot be asked', async () => {
+      const checkout = await loseAnswer()
+      server.lose(list)
+      await place(checkout)
+      expect(server.sent(new_submit)).toHaveLength(1)
+      expect(checkout.placed).toBeUndefined()
+    })
+  })
+})
