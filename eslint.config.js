@@ -24,6 +24,8 @@ export default ts.config(
       'prefer-const': 'error',
       eqeqeq: ['error', 'smart'],
       '@typescript-eslint/no-explicit-any': 'error',
+      // The type check reports these, and sooner.
+      '@typescript-eslint/no-unused-vars': 'off',
       '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'always' }],
     },
   },
