@@ -20,6 +20,8 @@ export default ts.config(
     languageOptions: { globals: { ...globals.browser, ...globals.node } },
     rules: {
       'vue/multi-word-component-names': 'off',
+      // A model handed to a component is shared, not owned by its parent.
+      'vue/no-mutating-props': ['error', { shallowOnly: true }],
       'no-undef': 'off',
       'prefer-const': 'error',
       eqeqeq: ['error', 'smart'],
