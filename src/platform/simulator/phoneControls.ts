@@ -4,10 +4,13 @@ import { sendNativeEvent } from '../nativeEvents'
 import { hearFromStaff } from './customerService/conversation'
 import { phone, type Phone } from './phone'
 import { clickPushed, receivePushed } from './push/messages'
+import { startAnew } from './startAnew'
 
 /** What can happen to a phone, for the desk beside it and for tests. Each facility adds its own line. */
 export const phoneControls = {
   onChange: (listener: (phone: Phone) => void) => watch(phone, listener, { deep: true, immediate: true }),
+  /** The app is closed and started from its icon. */
+  startAnew,
   /** The person looks at something else and comes back. */
   leaveAndReturn: () => coverApp(async () => {}),
   /** A link somewhere else on the phone brings the app to the front. */
