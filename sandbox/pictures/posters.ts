@@ -8,8 +8,8 @@ import * as things from './things'
 /** Taller than any phone: whoever shows them lets the edges go. */
 const [WIDTH, HEIGHT] = [750, 1624]
 
-const sign = (x: number, y: number, size: number) =>
-  at(x, y, size / 100, rect(0, 0, 100, 100, '#fff', { rx: 28 }), path('M24 74C14 40 44 20 80 20C84 54 60 82 24 74Z', '#12a876'), line('M20 82C34 58 48 46 64 38', '#ffffff', 5))
+const sign = (x: number, y: number, size: number, leaf: string) =>
+  at(x, y, size / 100, rect(0, 0, 100, 100, '#fff', { rx: 28 }), path('M24 74C14 40 44 20 80 20C84 54 60 82 24 74Z', leaf), line('M20 82C34 58 48 46 64 38', '#ffffff', 5))
 
 /** The full-screen advertisement at launch. */
 export const startPoster = (offer: { title: string; subtitle: string; note: string; tone: Tone; products: GoodsLook[] }) =>
@@ -20,31 +20,31 @@ export const startPoster = (offer: { title: string; subtitle: string; note: stri
       WIDTH,
       HEIGHT,
       rect(0, 0, WIDTH, HEIGHT, sketch.shade([[0, darker(main, 0.12)], [0.45, main], [1, lighter(main, 0.45)]])),
-      circle(375, 980, 460, '#fff', { opacity: 0.08 }),
-      circle(375, 980, 340, '#fff', { opacity: 0.1 }),
-      circle(375, 980, 230, '#fff', { opacity: 0.14 }),
-      things.cloud(110, 640, 1.1, 0.22),
-      things.cloud(650, 560, 0.9, 0.18),
-      words(375, 356, offer.title, { size: 104, weight: 800, fill: '#fff', anchor: 'middle', within: 640 }),
-      words(375, 436, offer.subtitle, { size: 42, fill: '#fff', anchor: 'middle', within: 620, opacity: 0.95 }),
-      rect(375 - 170, 486, 340, 70, accent, { rx: 35 }),
-      words(375, 534, offer.note, { size: 34, weight: 700, fill: darker(main, 0.5), anchor: 'middle', within: 300 }),
-      things.sprig(60, 1240, 1.6, lighter(main, 0.2), -10),
-      things.sprig(694, 1240, 1.8, lighter(main, 0.12), 12),
-      path('M60 1236q315 -84 630 0v74q-315 84 -630 0Z', lighter(main, 0.35)),
-      ellipse(375, 1236, 315, 60, sketch.shade([[0, '#ffffff'], [1, lighter(main, 0.72)]])),
+      circle(375, 880, 460, '#fff', { opacity: 0.08 }),
+      circle(375, 880, 340, '#fff', { opacity: 0.1 }),
+      circle(375, 880, 230, '#fff', { opacity: 0.14 }),
+      things.cloud(96, 650, 1.1, 0.22),
+      things.cloud(664, 600, 0.9, 0.18),
+      words(375, 376, offer.title, { size: 104, weight: 800, fill: '#fff', anchor: 'middle', within: 640 }),
+      words(375, 452, offer.subtitle, { size: 42, fill: '#fff', anchor: 'middle', within: 620, opacity: 0.95 }),
+      rect(375 - 170, 498, 340, 70, accent, { rx: 35 }),
+      words(375, 546, offer.note, { size: 34, weight: 700, fill: darker(main, 0.5), anchor: 'middle', within: 300 }),
+      things.sprig(60, 1130, 1.6, lighter(main, 0.2), -10),
+      things.sprig(694, 1130, 1.8, lighter(main, 0.12), 12),
+      path('M60 1126q315 -84 630 0v74q-315 84 -630 0Z', lighter(main, 0.35)),
+      ellipse(375, 1126, 315, 60, sketch.shade([[0, '#ffffff'], [1, lighter(main, 0.72)]])),
       ...[
-        [1, 0.66, 148, 1206],
-        [2, 0.66, 602, 1206],
-        [0, 0.74, 375, 1268],
+        [1, 0.66, 148, 1096],
+        [2, 0.66, 602, 1096],
+        [0, 0.74, 375, 1158],
       ].map(([index, scale, x, y]) =>
         offer.products[index] ? at(x - 300 * scale, y - 540 * scale, scale, drawProduct(sketch, offer.products[index])) : '',
       ),
-      path(`M0 1380C200 1320 420 1440 750 1360V${HEIGHT}H0Z`, '#fff', { opacity: 0.3 }),
-      path(`M0 1420C220 1370 460 1480 750 1404V${HEIGHT}H0Z`, '#fff'),
-      sign(228, 1474, 72).replace('fill="#fff"', `fill="${lighter(main, 0.85)}"`),
-      words(318, 1512, '霁禾健康', { size: 44, weight: 800, fill: darker(main, 0.25) }),
-      words(319, 1544, '好药好生活', { size: 22, fill: '#7b8a94', 'letter-spacing': 9 }),
+      path(`M0 1380C200 1320 420 1440 750 1360V${HEIGHT}H0Z`, darker(main, 0.12), { opacity: 0.5 }),
+      path(`M0 1430C220 1380 460 1490 750 1414V${HEIGHT}H0Z`, darker(main, 0.28)),
+      sign(246, 176, 68, main),
+      words(328, 214, '霁禾健康', { size: 44, weight: 800, fill: '#fff', 'letter-spacing': 4 }),
+      words(330, 240, '好药 好生活', { size: 20, fill: '#fff', opacity: 0.85, 'letter-spacing': 7 }),
     )
   })
 
