@@ -2,6 +2,7 @@ import { chance } from '../chance'
 import { darker, lighter, tones, type Tone } from '../colours'
 import { hang } from '../gallery'
 import { at, circle, ellipse, line, path, rect, Sketch, tag, widthOf, words } from '../sketch'
+import { brace, nebuliser, oxygenMachine, serviceCard, stockings, wipes } from './aids'
 import { box } from './box'
 import { bloodPressure, palmMeter, thermometer, watch } from './devices'
 import { blister, flatBag, giftBox, masks, sachet } from './packs'
@@ -34,6 +35,12 @@ const shapes = {
   watch,
   sugarMeter: (sketch, printed) => palmMeter(sketch, printed, 'sugar'),
   oxygenMeter: (sketch, printed) => palmMeter(sketch, printed, 'oxygen'),
+  nebuliser,
+  oxygenMachine,
+  brace,
+  stockings,
+  serviceCard,
+  wipes,
 } satisfies Record<string, Shape>
 
 /** What lies in front of a carton. */
