@@ -5,6 +5,7 @@ import { useCode } from '../sms/codes'
 import { endLogin, openLogin } from '../users/sessions'
 import { addUser, findUser, type User } from '../users/user'
 import { userRecord } from '../users/userRecord'
+import { outsideAccount, ownerOf } from './outsideAccount'
 
 /** The kind of login shows in the fields that came. */
 function whoLogsIn(call: Call): User {
@@ -28,26 +29,32 @@ function byPassword({ world, body }: Call): User {
 }
 
 function byOutsideAccount({ world, body }: Call): User {
-  const identity = outsideIdentity(body.json('user_data', {}))
-  const user = findUser(world, (known) => known.weixin === identity || known.apple === identity)
+  const user = ownerOf(world, outsideAccount(body.json('user_data', {})))
   if (!user?.mobile) refuse('请绑定手机号', 2)
   return user
 }
 
-/** The authorisation services name the user in a field of their own. */
-export function outsideIdentity(authorisation: { openid?: unknown; unionid?: unknown; user?: unknown }): string {
-  const identity = authorisation.unionid ?? authorisation.openid ?? authorisation.user
-  return typeof identity === 'string' && identity ? identity : refuse('授权信息无效，请重新授权')
+/** Gives an outside account its phone number; whoever holds the number holds the shop's account. */
+function bindOutsideAccount(call: Call): User {
+  const { world, body } = call
+  const account = outsideAccount(body.json('user_data', {}))
+  if (ownerOf(world, account)) refuse('该账号已绑定手机号，请直接登录')
+  const user = byCode(call)
+  if (user[account.service]) refuse('该手机号已绑定其他账号')
+  user[account.service] = account.identity
+  return user
+}
+
+function logIn({ world }: Call, user: User) {
+  const record = userRecord(user, openLogin(world, user))
+  user.is_new = 0
+  return record
 }
 
 export const login: Domain = {
   routes: [
-    serve(api.passport.app_login, (call) => {
-      const user = whoLogsIn(call)
-      const record = userRecord(user, openLogin(call.world, user))
-      user.is_new = 0
-      return record
-    }),
+    serve(api.passport.app_login, (call) => logIn(call, whoLogsIn(call))),
+    serve(api.default.user_binding, (call) => logIn(call, bindOutsideAccount(call))),
     serve(api.passport.login_out, ({ world, token }) => {
       endLogin(world, token)
       return null

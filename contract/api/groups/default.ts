@@ -14,12 +14,13 @@ import type { ReviewPage } from '../../records/reviews'
 import type { GoodsSearch } from '../../records/search'
 import type { ShopSettings } from '../../records/shopSettings'
 import type { StartScreen } from '../../records/startScreen'
+import type { UserInfo } from '../../records/userInfo'
 import type { Bases } from '../endpoint'
 
 export const defaultGroup = ({ api, client }: Bases) => ({
   parts_list: api('default/parts-list'),
   brand_goods_list: api<null, GoodsPage>('default/brand-goods-list'),
-  user_binding: api('default/user-binding'),
+  user_binding: api<UserInfo>('default/user-binding'),
   store: api<ShopSettings>('default/store'),
   navbar: api<{ navs: NavEntry[] }>('default/navbar'),
   goods: api<GoodsRecord>('default/goods'),

@@ -86,6 +86,22 @@ describe('a login', () => {
   })
 })
 
+it('asks an outside account for its phone number once', async () => {
+  const { call, codeFor, logInByCode } = phone()
+  const user_data = JSON.stringify({ unionid: 'wx-new', openid: 'any' })
+  expect(await call(api.passport.app_login, { user_data })).toMatchObject({ code: 2, msg: '请绑定手机号' })
+
+  const mobile = '13912345678'
+  const { id } = (await logInByCode(mobile)).data
+  const bound = await call(api.default.user_binding, { user_data, mobile, mobile_code: await codeFor(mobile) })
+  expect(bound).toMatchObject({ code: 0, data: { id, binding: mobile } })
+  expect(await call(api.passport.app_login, { user_data })).toMatchObject({ code: 0, data: { id } })
+
+  const other = JSON.stringify({ unionid: 'wx-other' })
+  const taken = await call(api.default.user_binding, { user_data: other, mobile, mobile_code: await codeFor(mobile) })
+  expect(taken).toMatchObject({ code: 1, msg: '该手机号已绑定其他账号' })
+})
+
 it('names an address that nothing serves', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const { sandbox, call } = phone()
