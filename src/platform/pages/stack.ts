@@ -1,5 +1,6 @@
 import { markRaw, nextTick, shallowReactive, type Component } from 'vue'
 import { onAppHide, onAppShow } from '../appLifecycle'
+import { goBackAboveApp } from '../simulator/backKey'
 import { mirrorHistory, type BrowserHistory } from './browserHistory'
 import { parseLink, resolvePath } from './link'
 import type { PageEntry } from './pageEntry'
@@ -228,7 +229,7 @@ async function pop(delta: number) {
 }
 
 function onBackKeyPressed(steps: number) {
-  if (topPage()?.run('backKey')) return false
+  if (goBackAboveApp() || topPage()?.run('backKey')) return false
   void enqueue(() => pop(steps))
   return true
 }

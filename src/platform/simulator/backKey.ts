@@ -1,0 +1,16 @@
+import { onBeforeUnmount, onMounted } from 'vue'
+
+const leaving: (() => void)[] = []
+
+/** For whatever covers the app: the back key then belongs to it, and not to the page below. */
+export function onBackAboveApp(leave: () => void) {
+  onMounted(() => leaving.push(leave))
+  onBeforeUnmount(() => leaving.splice(leaving.indexOf(leave), 1))
+}
+
+/** Answers whether the back key was meant for something above the app. */
+export function goBackAboveApp() {
+  const leave = leaving.at(-1)
+  leave?.()
+  return !!leave
+}
