@@ -13,7 +13,9 @@ export function controls(world: World, levers: Levers, endpoints: Endpoints) {
   app.get('/requests', (c) => c.json(endpoints.requests.toReversed()))
   app.get('/missing', (c) => c.json([...endpoints.missing]))
   app.get('/users', (c) =>
-    c.json([...users(world).values()].map(({ id, nickname, mobile, avatar_url }) => ({ id, nickname, mobile, avatar_url }))),
+    c.json(
+      [...users(world).values()].map(({ id, nickname, mobile, avatar_url }) => ({ id, nickname, mobile, avatar_url })),
+    ),
   )
   app.post('/login-as', async (c) => {
     const { id } = await c.req.json<{ id: number }>()

@@ -66,7 +66,16 @@ export class Endpoints {
       const { body, files } = await readBody(request)
       const token = request.headers.get('token') || query.text('access_token')
       const { world } = this
-      const call: Call = { world, now: world.now(), query, body, files, token, request, user: userOfToken(world, token) }
+      const call: Call = {
+        world,
+        now: world.now(),
+        query,
+        body,
+        files,
+        token,
+        request,
+        user: userOfToken(world, token),
+      }
       return await replyOf(() => route.handle(call))
     } catch (error) {
       console.error(`[sandbox] ${request.method} ${path}`, error)

@@ -27,7 +27,9 @@ function compressedFile(file: string, changed: number) {
   const kept = compressed.get(file)
   if (kept?.changed === changed) return kept.content
   const content = readFile(file).then((plain) =>
-    compress(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 9, [constants.BROTLI_PARAM_SIZE_HINT]: plain.length } }),
+    compress(plain, {
+      params: { [constants.BROTLI_PARAM_QUALITY]: 9, [constants.BROTLI_PARAM_SIZE_HINT]: plain.length },
+    }),
   )
   compressed.set(file, { changed, content })
   return content

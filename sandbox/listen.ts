@@ -5,7 +5,10 @@ import type { Sandbox } from './createSandbox'
 import { DroppedConnection } from './endpoints'
 
 /** Puts the sandbox on a port of this machine; port 0 takes any free one. */
-export function listen(sandbox: Pick<Sandbox, 'fetch'>, port = 0): Promise<{ url: string; close: () => Promise<void> }> {
+export function listen(
+  sandbox: Pick<Sandbox, 'fetch'>,
+  port = 0,
+): Promise<{ url: string; close: () => Promise<void> }> {
   return new Promise((resolve, reject) => {
     const server = serve(
       {

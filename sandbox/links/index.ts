@@ -21,6 +21,10 @@ export const links: Domain = {
   ],
   acts: [
     act('withdraw-topic', '下架专题', (world, { page_id }) => void withdrawn(world).topics.add(Number(page_id))),
-    act('withdraw-work', '下架文章或视频', (world, { article_id }) => void withdrawn(world).works.add(Number(article_id))),
+    act(
+      'withdraw-work',
+      '下架文章或视频',
+      (world, { article_id }) => void withdrawn(world).works.add(Number(article_id)),
+    ),
   ],
 }

@@ -11,7 +11,8 @@ const drawn = new Map<string, string>()
  * The address follows from what is drawn, so that a kept link shows the same picture after a restart.
  */
 export function hang(kind: string, what: unknown, draw: () => string): string {
-  const name = typeof what === 'string' ? what : createHash('sha1').update(JSON.stringify(what)).digest('hex').slice(0, 12)
+  const name =
+    typeof what === 'string' ? what : createHash('sha1').update(JSON.stringify(what)).digest('hex').slice(0, 12)
   const address = `/pictures/${kind}/${name}.svg`
   painters.set(address, draw)
   return address

@@ -1,6 +1,7 @@
 import { darker, lighter, tones, type Tone } from './colours'
 import { hang } from './gallery'
 import { drawProduct, type GoodsLook } from './goods'
+import { person } from './people'
 import { drawSubject, landscape, type Subject } from './scenes'
 import { at, circle, ellipse, line, path, rect, Sketch, words } from './sketch'
 import * as things from './things'
@@ -9,17 +10,40 @@ import * as things from './things'
 const [WIDTH, HEIGHT] = [750, 1624]
 
 const sign = (x: number, y: number, size: number, leaf: string) =>
-  at(x, y, size / 100, rect(0, 0, 100, 100, '#fff', { rx: 28 }), path('M24 74C14 40 44 20 80 20C84 54 60 82 24 74Z', leaf), line('M20 82C34 58 48 46 64 38', '#ffffff', 5))
+  at(
+    x,
+    y,
+    size / 100,
+    rect(0, 0, 100, 100, '#fff', { rx: 28 }),
+    path('M24 74C14 40 44 20 80 20C84 54 60 82 24 74Z', leaf),
+    line('M20 82C34 58 48 46 64 38', '#ffffff', 5),
+  )
 
 /** The full-screen advertisement at launch. */
-export const startPoster = (offer: { title: string; subtitle: string; note: string; tone: Tone; products: GoodsLook[] }) =>
+export const startPoster = (offer: {
+  title: string
+  subtitle: string
+  note: string
+  tone: Tone
+  products: GoodsLook[]
+}) =>
   hang('start', offer, () => {
     const sketch = new Sketch()
     const { main, accent } = tones[offer.tone]
     return sketch.finish(
       WIDTH,
       HEIGHT,
-      rect(0, 0, WIDTH, HEIGHT, sketch.shade([[0, darker(main, 0.12)], [0.45, main], [1, lighter(main, 0.45)]])),
+      rect(
+        0,
+        0,
+        WIDTH,
+        HEIGHT,
+        sketch.shade([
+          [0, darker(main, 0.12)],
+          [0.45, main],
+          [1, lighter(main, 0.45)],
+        ]),
+      ),
       circle(375, 880, 460, '#fff', { opacity: 0.08 }),
       circle(375, 880, 340, '#fff', { opacity: 0.1 }),
       circle(375, 880, 230, '#fff', { opacity: 0.14 }),
@@ -32,13 +56,24 @@ export const startPoster = (offer: { title: string; subtitle: string; note: stri
       things.sprig(60, 1130, 1.6, lighter(main, 0.2), -10),
       things.sprig(694, 1130, 1.8, lighter(main, 0.12), 12),
       path('M60 1126q315 -84 630 0v74q-315 84 -630 0Z', lighter(main, 0.35)),
-      ellipse(375, 1126, 315, 60, sketch.shade([[0, '#ffffff'], [1, lighter(main, 0.72)]])),
+      ellipse(
+        375,
+        1126,
+        315,
+        60,
+        sketch.shade([
+          [0, '#ffffff'],
+          [1, lighter(main, 0.72)],
+        ]),
+      ),
       ...[
         [1, 0.66, 148, 1096],
         [2, 0.66, 602, 1096],
         [0, 0.74, 375, 1158],
       ].map(([index, scale, x, y]) =>
-        offer.products[index] ? at(x - 300 * scale, y - 540 * scale, scale, drawProduct(sketch, offer.products[index])) : '',
+        offer.products[index]
+          ? at(x - 300 * scale, y - 540 * scale, scale, drawProduct(sketch, offer.products[index]))
+          : '',
       ),
       path(`M0 1380C200 1320 420 1440 750 1360V${HEIGHT}H0Z`, darker(main, 0.12), { opacity: 0.5 }),
       path(`M0 1430C220 1380 460 1490 750 1414V${HEIGHT}H0Z`, darker(main, 0.28)),
@@ -62,5 +97,59 @@ export const guidePoster = (page: { title: string; subtitle: string; subject: Su
       path(`M0 930C180 1010 520 860 750 950V${HEIGHT}H0Z`, '#ffffff'),
       words(375, 1130, page.title, { size: 64, weight: 800, fill: darker(main, 0.5), anchor: 'middle' }),
       words(375, 1200, page.subtitle, { size: 33, fill: '#7b8a94', anchor: 'middle', within: 620 }),
+    )
+  })
+
+/** A tall card that introduces a pharmacist. */
+export const pharmacistPoster = (who: { face: string; name: string; title: string; skills: string[]; tone: Tone }) =>
+  hang('pharmacist', who, () => {
+    const sketch = new Sketch()
+    const { main } = tones[who.tone]
+    return sketch.finish(
+      600,
+      880,
+      rect(
+        0,
+        0,
+        600,
+        880,
+        sketch.shade([
+          [0, lighter(main, 0.55)],
+          [0.6, lighter(main, 0.82)],
+          [1, '#ffffff'],
+        ]),
+        { rx: 28 },
+      ),
+      circle(300, 330, 250, '#fff', { opacity: 0.5 }),
+      at(40, 70, 2.6, person(sketch, who.face, { coat: true, clothes: main })),
+      path('M0 560q300 -50 600 0V852a28 28 0 0 1 -28 28H28a28 28 0 0 1 -28 -28Z', '#fff'),
+      words(48, 640, who.name, { size: 50, weight: 800, fill: '#22313a' }),
+      words(70 + [...who.name].length * 50, 638, who.title, { size: 27, fill: '#7b8a94' }),
+      ...who.skills
+        .slice(0, 3)
+        .map((skill, i) =>
+          at(
+            48 + i * 172,
+            672,
+            1,
+            rect(0, 0, 156, 48, lighter(main, 0.86), { rx: 24 }),
+            words(78, 33, skill, { size: 25, fill: darker(main, 0.1), anchor: 'middle', within: 130 }),
+          ),
+        ),
+      rect(
+        48,
+        762,
+        504,
+        76,
+        sketch.shade(
+          [
+            [0, lighter(main, 0.16)],
+            [1, main],
+          ],
+          [0, 0, 1, 0],
+        ),
+        { rx: 38 },
+      ),
+      words(300, 812, '向我咨询', { size: 32, weight: 700, fill: '#fff', anchor: 'middle' }),
     )
   })

@@ -4,7 +4,8 @@ const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;'
 
 export const escapeText = (text: string) => text.replace(/[&<>"]/g, (sign) => escapes[sign])
 
-const rounded = (value: string | number) => (typeof value === 'number' ? Math.round(value * 100) / 100 : escapeText(value))
+const rounded = (value: string | number) =>
+  typeof value === 'number' ? Math.round(value * 100) / 100 : escapeText(value)
 
 /** One element, its children as finished markup. */
 export function tag(name: string, attributes: Attributes, ...children: string[]): string {
@@ -33,7 +34,11 @@ export const line = (d: string, stroke: string, width: number, rest: Attributes 
     ...rest,
   })
 export const at = (x: number, y: number, scale: number, ...children: string[]) =>
-  tag('g', { transform: `translate(${Math.round(x * 100) / 100} ${Math.round(y * 100) / 100}) scale(${scale})` }, ...children)
+  tag(
+    'g',
+    { transform: `translate(${Math.round(x * 100) / 100} ${Math.round(y * 100) / 100}) scale(${scale})` },
+    ...children,
+  )
 
 const FONT = "'PingFang SC','HarmonyOS Sans SC','Noto Sans CJK SC','Microsoft YaHei',sans-serif"
 
@@ -98,5 +103,4 @@ export class Sketch {
   }
 }
 
-const stop = ([offset, colour, opacity]: Stop) =>
-  tag('stop', { offset, 'stop-color': colour, 'stop-opacity': opacity })
+const stop = ([offset, colour, opacity]: Stop) => tag('stop', { offset, 'stop-color': colour, 'stop-opacity': opacity })

@@ -9,30 +9,86 @@ const drawing = (name: string, width: number, height: number, draw: (sketch: Ske
     return sketch.finish(width, height, draw(sketch))
   })
 
-const RED: [number, string][] = [[0, '#ff7a59'], [1, '#f23d4f']]
+const RED: [number, string][] = [
+  [0, '#ff7a59'],
+  [1, '#f23d4f'],
+]
 
-export const couponBackground = drawing('coupon-background', 600, 760, (sketch) =>
-  rect(0, 0, 600, 760, sketch.shade(RED), { rx: 36 }) +
+export const couponBackground = drawing(
+  'coupon-background',
+  600,
+  760,
+  (sketch) =>
+    rect(0, 0, 600, 760, sketch.shade(RED), { rx: 36 }) +
     circle(540, 60, 150, '#fff', { opacity: 0.08 }) +
     circle(40, 700, 190, '#fff', { opacity: 0.07 }) +
     path('M0 620Q300 720 600 620V724a36 36 0 0 1 -36 36H36a36 36 0 0 1 -36 -36Z', '#c8262f', { opacity: 0.55 }),
 )
 
-export const couponTicket = drawing('coupon-ticket', 520, 150, (sketch) =>
-  path('M16 0H150a14 14 0 0 0 28 0H504a16 16 0 0 1 16 16V134a16 16 0 0 1 -16 16H178a14 14 0 0 0 -28 0H16a16 16 0 0 1 -16 -16V16A16 16 0 0 1 16 0Z', sketch.shade([[0, '#ffffff'], [1, '#fff4ea']])) +
-    line('M164 26V126', '#f6b9a4', 3, { 'stroke-dasharray': '1 11' }),
+export const couponTicket = drawing(
+  'coupon-ticket',
+  520,
+  150,
+  (sketch) =>
+    path(
+      'M16 0H150a14 14 0 0 0 28 0H504a16 16 0 0 1 16 16V134a16 16 0 0 1 -16 16H178a14 14 0 0 0 -28 0H16a16 16 0 0 1 -16 -16V16A16 16 0 0 1 16 0Z',
+      sketch.shade([
+        [0, '#ffffff'],
+        [1, '#fff4ea'],
+      ]),
+    ) + line('M164 26V126', '#f6b9a4', 3, { 'stroke-dasharray': '1 11' }),
 )
 
-export const closeButton = drawing('close', 80, 80, () => circle(40, 40, 36, '#fff', { 'fill-opacity': 0.16, stroke: '#fff', 'stroke-width': 4 }) + line('M28 28L52 52M52 28L28 52', '#fff', 5))
+export const closeButton = drawing(
+  'close',
+  80,
+  80,
+  () =>
+    circle(40, 40, 36, '#fff', { 'fill-opacity': 0.16, stroke: '#fff', 'stroke-width': 4 }) +
+    line('M28 28L52 52M52 28L28 52', '#fff', 5),
+)
 
-export const recommendTitle = drawing('recommend', 360, 60, () =>
-  [[20, 0.35], [44, 0.6], [68, 1]].map(([x, opacity]) => circle(x, 30, 5, '#12a876', { opacity })).join('') +
+export const recommendTitle = drawing(
+  'recommend',
+  360,
+  60,
+  () =>
+    [
+      [20, 0.35],
+      [44, 0.6],
+      [68, 1],
+    ]
+      .map(([x, opacity]) => circle(x, 30, 5, '#12a876', { opacity }))
+      .join('') +
     words(180, 41, '为您推荐', { size: 32, weight: 800, fill: '#22313a', anchor: 'middle' }) +
-    [[292, 1], [316, 0.6], [340, 0.35]].map(([x, opacity]) => circle(x, 30, 5, '#12a876', { opacity })).join(''),
+    [
+      [292, 1],
+      [316, 0.6],
+      [340, 0.35],
+    ]
+      .map(([x, opacity]) => circle(x, 30, 5, '#12a876', { opacity }))
+      .join(''),
 )
 
-export const limitedTime = drawing('limited-time', 702, 96, (sketch) =>
-  rect(0, 0, 702, 96, sketch.shade([[0, '#ff5c46'], [1, '#ff9440']], [0, 0, 1, 0]), { rx: 16 }) +
+export const limitedTime = drawing(
+  'limited-time',
+  702,
+  96,
+  (sketch) =>
+    rect(
+      0,
+      0,
+      702,
+      96,
+      sketch.shade(
+        [
+          [0, '#ff5c46'],
+          [1, '#ff9440'],
+        ],
+        [0, 0, 1, 0],
+      ),
+      { rx: 16 },
+    ) +
     path('M430 0H702V96H380Z', '#fff', { opacity: 0.14 }) +
     path('M36 54L58 18L54 42H72L48 80L54 54Z', '#ffe27a') +
     words(92, 60, '限时特惠', { size: 38, weight: 800, fill: '#fff' }),

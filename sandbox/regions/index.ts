@@ -15,7 +15,10 @@ function citiesOf(province: string, code: string): ProvinceEntry['list'] {
   const cities = under(areaList.city_list, code.slice(0, 2)).map(([cityCode, name]) => ({
     id: Number(cityCode),
     name,
-    list: under(areaList.county_list, cityCode.slice(0, 4)).map(([id, district]) => ({ id: Number(id), name: district })),
+    list: under(areaList.county_list, cityCode.slice(0, 4)).map(([id, district]) => ({
+      id: Number(id),
+      name: district,
+    })),
   }))
   const real = cities.filter((city) => !isMadeUp(city.name))
   const loose = cities.filter((city) => isMadeUp(city.name)).flatMap((city) => city.list)

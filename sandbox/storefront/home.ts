@@ -1,10 +1,11 @@
 import type { DecoratedPage } from '../../contract/records/decoratedPage'
 import type { JumpLink } from '../../contract/records/jumpLink'
+import type { ShareInfo } from '../../contract/records/shareInfo'
 import type { Tone } from '../pictures/colours'
 import type { GlyphName } from '../pictures/glyphs'
 import type { GoodsLook } from '../pictures/goods'
 import { tileIcon } from '../pictures/icons'
-import { banner, type Offer } from '../pictures/scenes'
+import { banner, illustration, type Offer } from '../pictures/scenes'
 
 const coldRelief: GoodsLook = {
   shape: 'box',
@@ -29,7 +30,12 @@ const slide = (offer: Offer, page_url: string, face_id: number) => ({
   face_id,
 })
 
-const entry = (name: string, glyph: GlyphName, tone: Tone, url: string): JumpLink & { name: string; pic_url: string } => ({
+const entry = (
+  name: string,
+  glyph: GlyphName,
+  tone: Tone,
+  url: string,
+): JumpLink & { name: string; pic_url: string } => ({
   name,
   pic_url: tileIcon(glyph, tone),
   url,
@@ -49,10 +55,44 @@ export const home: DecoratedPage = {
         fill: 1,
         interval: 8,
         banner_list: [
-          slide({ title: '换季感冒早准备', subtitle: '家庭常备药 低至五折', action: '立即选购', tone: 'leaf', products: [coldRelief] }, '/pages/goodsList/goodsList?id=1', 1),
-          slide({ title: '营养补给站', subtitle: '维生素专场 满199减50', action: '去看看', tone: 'amber', products: [vitamin, fishOil, calcium] }, '/pages/goodsList/goodsList?id=4', 2),
-          slide({ title: '药师在线', subtitle: '用药疑问 一对一解答', action: '马上咨询', tone: 'sea', subject: 'doctor' }, '/pages/onlineConsult/onlineConsult', 3),
-          slide({ title: '爸妈的健康管家', subtitle: '血压血糖 在家就能测', action: '选一台', tone: 'teal', products: [bloodPressure] }, '/pages/goodsList/goodsList?id=5', 4),
+          slide(
+            {
+              title: '换季感冒早准备',
+              subtitle: '家庭常备药 低至五折',
+              action: '立即选购',
+              tone: 'leaf',
+              products: [coldRelief],
+            },
+            '/pages/goodsList/goodsList?id=1',
+            1,
+          ),
+          slide(
+            {
+              title: '营养补给站',
+              subtitle: '维生素专场 满199减50',
+              action: '去看看',
+              tone: 'amber',
+              products: [vitamin, fishOil, calcium],
+            },
+            '/pages/goodsList/goodsList?id=4',
+            2,
+          ),
+          slide(
+            { title: '药师在线', subtitle: '用药疑问 一对一解答', action: '马上咨询', tone: 'sea', subject: 'doctor' },
+            '/pages/onlineConsult/onlineConsult',
+            3,
+          ),
+          slide(
+            {
+              title: '爸妈的健康管家',
+              subtitle: '血压血糖 在家就能测',
+              action: '选一台',
+              tone: 'teal',
+              products: [bloodPressure],
+            },
+            '/pages/goodsList/goodsList?id=5',
+            4,
+          ),
         ],
       },
     },
@@ -96,4 +136,10 @@ export const home: DecoratedPage = {
   time_all: {},
   template_base_info: { title: '霁禾健康', backgroundSet: 2, backgroundColor: '#f4f7f6', titleFrontColor: '#ffffff' },
   page_view: '[]',
+}
+
+export const homeShare: ShareInfo = {
+  title: '霁禾健康',
+  sub_title: '正品好药、在线药师，一家人的健康都在这里',
+  pic_url: illustration('family', 'leaf', { width: 500, height: 400 }),
 }

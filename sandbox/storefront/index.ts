@@ -1,7 +1,7 @@
 import { api } from '../api'
 import type { Domain } from '../domains'
 import { refuse, serve } from '../serve'
-import { home } from './home'
+import { home, homeShare } from './home'
 
 const HOME = -1
 
@@ -11,5 +11,8 @@ export const storefront: Domain = {
       const page_id = query.number('page_id', HOME)
       return page_id === HOME || page_id === home.page_id ? home : refuse('页面不存在或已下线')
     }),
+    serve(api.special.template_share_info, ({ query }) =>
+      query.number('page_id', HOME) === home.page_id ? homeShare : refuse('该页面没有分享信息'),
+    ),
   ],
 }

@@ -1,5 +1,6 @@
+import type { ShareInfo } from '../../records/shareInfo'
 import type { Bases } from '../endpoint'
 
 export const special = ({ api }: Bases) => ({
-  template_share_info: api('default/template-share-info'),
+  template_share_info: api<ShareInfo>('default/template-share-info'),
 })

@@ -19,12 +19,18 @@ function stacked(x: number, y: number, text: string, within: number) {
   const signs = [...text]
   const size = Math.min(54, within / signs.length / 1.12)
   return signs
-    .map((sign, i) => words(x, y + size * (0.9 + i * 1.12), sign, { size, weight: 700, fill: '#fff', anchor: 'middle', opacity: 0.92 }))
+    .map((sign, i) =>
+      words(x, y + size * (0.9 + i * 1.12), sign, { size, weight: 700, fill: '#fff', anchor: 'middle', opacity: 0.92 }),
+    )
     .join('')
 }
 
 /** A carton seen a little from above and from its right edge. It stands in 600 by 600 on the line y = 520. */
-export function box(sketch: Sketch, printed: Printed, { tall = false, layout }: { tall?: boolean; layout?: LayoutName } = {}) {
+export function box(
+  sketch: Sketch,
+  printed: Printed,
+  { tall = false, layout }: { tall?: boolean; layout?: LayoutName } = {},
+) {
   const { palette } = printed
   const { pick } = chance(printed.seed)
   const print = layouts[layout ?? pick(['wave', 'solid', 'side'] as const)]
@@ -42,18 +48,79 @@ export function box(sketch: Sketch, printed: Printed, { tall = false, layout }: 
   const [front, near, end] = [foot(corner), foot(edge), foot(far)]
   const spine = print === layouts.solid || print === layouts.classic ? palette.main : lighter(palette.main, 0.1)
   return [
-    ellipse(front[0] + span * 0.53, near[1] - 26, span * 0.62, 46, sketch.glow([[0, '#20303a', 0.34], [0.6, '#20303a', 0.12], [1, '#20303a', 0]])),
-    path(`M${front}L${near}L${end}L${end[0]} ${end[1] + 7}L${near[0]} ${near[1] + 9}L${front[0]} ${front[1] + 6}Z`, '#20303a', { opacity: 0.16 }),
-    tag('g', { transform: matrix(right, down, corner) }, print(sketch, width, height, printed),
-      rect(0, 0, width, height, sketch.shade([[0, '#fff', 0.16], [0.45, '#fff', 0], [1, '#0b1f2a', 0.06]], [0, 0, 1, 0.6])),
+    ellipse(
+      front[0] + span * 0.53,
+      near[1] - 26,
+      span * 0.62,
+      46,
+      sketch.glow([
+        [0, '#20303a', 0.34],
+        [0.6, '#20303a', 0.12],
+        [1, '#20303a', 0],
+      ]),
     ),
-    tag('g', { transform: matrix(back, down, edge) },
-      rect(0, 0, depth, height, sketch.shade([[0, darker(spine, 0.12)], [1, darker(spine, 0.34)]], [0, 0, 1, 0])),
+    path(
+      `M${front}L${near}L${end}L${end[0]} ${end[1] + 7}L${near[0]} ${near[1] + 9}L${front[0]} ${front[1] + 6}Z`,
+      '#20303a',
+      { opacity: 0.16 },
+    ),
+    tag(
+      'g',
+      { transform: matrix(right, down, corner) },
+      print(sketch, width, height, printed),
+      rect(
+        0,
+        0,
+        width,
+        height,
+        sketch.shade(
+          [
+            [0, '#fff', 0.16],
+            [0.45, '#fff', 0],
+            [1, '#0b1f2a', 0.06],
+          ],
+          [0, 0, 1, 0.6],
+        ),
+      ),
+    ),
+    tag(
+      'g',
+      { transform: matrix(back, down, edge) },
+      rect(
+        0,
+        0,
+        depth,
+        height,
+        sketch.shade(
+          [
+            [0, darker(spine, 0.12)],
+            [1, darker(spine, 0.34)],
+          ],
+          [0, 0, 1, 0],
+        ),
+      ),
       stacked(depth / 2, 44, printed.name, height - 80),
     ),
-    tag('g', { transform: matrix(right, [-back[0], -back[1]], lid) },
-      rect(0, 0, width, depth, sketch.shade([[0, lighter(spine, 0.58)], [1, lighter(spine, 0.36)]])),
-      words(width / 2, depth / 2 + 16, printed.brand, { size: 46, weight: 700, fill: '#fff', anchor: 'middle', 'letter-spacing': 8 }),
+    tag(
+      'g',
+      { transform: matrix(right, [-back[0], -back[1]], lid) },
+      rect(
+        0,
+        0,
+        width,
+        depth,
+        sketch.shade([
+          [0, lighter(spine, 0.58)],
+          [1, lighter(spine, 0.36)],
+        ]),
+      ),
+      words(width / 2, depth / 2 + 16, printed.brand, {
+        size: 46,
+        weight: 700,
+        fill: '#fff',
+        anchor: 'middle',
+        'letter-spacing': 8,
+      }),
     ),
     path(`M${corner}L${edge}L${near}`, 'none', { stroke: '#fff', 'stroke-width': 1.6, opacity: 0.55 }),
   ].join('')

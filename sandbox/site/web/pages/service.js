@@ -53,5 +53,8 @@ export function service(options) {
     say(text, true)
     setTimeout(() => say(reply(text)), 700)
   }
-  return { title: '在线客服', content: [chat, element('form', { class: 'say', submit: send }, input, element('button', {}, '发送'))] }
+  return {
+    title: '在线客服',
+    content: [chat, element('form', { class: 'say', submit: send }, input, element('button', {}, '发送'))],
+  }
 }

@@ -1,0 +1,13 @@
+/** A pharmacist as the carousel shows him. */
+export interface PharmacistCard {
+  id: number
+  name: string
+  description: string
+  avatar_url: string
+  /** Picture of the whole card. */
+  src: string
+  /** At the customer service; empty when he chats in the app. */
+  qiyu_id: string
+  group_id: number
+  pharmacist_id: number
+}
