@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { createPager } from '@/domain/lists/pager'
 import { hasNextPage, type PageData } from '@/domain/lists/readPage'
 
@@ -16,6 +16,8 @@ function heldServer() {
     })
   return { held, ask }
 }
+
+beforeEach(() => void vi.spyOn(console, 'warn').mockImplementation(() => {}))
 
 describe('pager', () => {
   it('ignores the reply to an older query that arrives last', async () => {

@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { againBuy } from '@/domain/orders/buyAgain'
 import { createOrderChanges } from '@/domain/orders/changeOrder'
 import { usePayAgain } from '@/domain/orders/payAgain'
+import { envelopes } from '@/domain/orders/redPacket'
 import { apiTable } from '@/domain/server/apiTable'
 import { modals } from '@/platform/modal'
 import { notice } from '@/platform/notice'
@@ -120,4 +121,15 @@ it('buys the goods again, or tops up the same phone', async () => {
   await againBuy(order)
   expect(opened).toEqual(['/pages/telBill/submitOrder?recharge_id=3&recharge_phone=13800138000', '/pages/cart/cart'])
   expect(getStorage('ADDCART')).toBeTypeOf('number')
+})
+
+it('puts the red packet of several orders into a chat', async () => {
+  server.answer(apiTable.packet.createactive, { code: 0, data: { lp_id: 3, lpl_id: 4 } })
+  server.answer(apiTable.packet.shareactive, { code: 0, data: { title: '拆红包', share_img: '/red.gif' } })
+  phone.answers = { share: 'sent' }
+  await envelopes('11,12')
+  expect(server.sent(apiTable.packet.createactive)).toEqual([expect.objectContaining({ order_id: '11,12' })])
+  expect(phone.handedOver).toEqual([
+    expect.objectContaining({ scene: 'WXSceneSession', title: '拆红包', imageUrl: '/red.gif', href: expect.stringMatching(/#\/packet\/sharepacket\/sharepacket\?lp_id=3&lpl_id=4$/) }),
+  ])
 })

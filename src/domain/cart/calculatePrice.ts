@@ -1,0 +1,38 @@
+import type { CalculatedShop } from '@contract/records/cart'
+import type { Id } from '@contract/records/payment'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { calculateInfoOf, countsForPrice, linesOf, type Cart, type CartGroup } from './cart'
+
+const priceForm = ({ groups }: Cart) =>
+  groups
+    .map(({ mch_id, add_markup, list }) => ({ mch_id, add_markup, goods_list: list.filter(countsForPrice) }))
+    .filter((group) => group.goods_list.length)
+
+const newest = new WeakMap<Cart, symbol>()
+
+/** Lets the server price the chosen lines. Only the answer to the newest question counts. */
+export async function calculatePrice(cart: Cart) {
+  const question = Symbol()
+  newest.set(cart, question)
+  const form = { mch_list: JSON.stringify(priceForm(cart)) }
+  const reply = await unlessLost(getData(apiTable.cart.calculate, 'POST', form))
+  if (reply?.code !== 0 || newest.get(cart) !== question) return
+  cart.calculateInfo = calculateInfoOf(reply, reply.cal)
+  for (const group of cart.groups) takeOffers(group, offersOf(reply.data, group.mch_id))
+  if (!linesOf(cart).length) cart.isManage = false
+}
+
+const offersOf = (shops: CalculatedShop[] | null, mch_id: Id) =>
+  shops?.find((shop) => String(shop.mch_id) === String(mch_id))
+
+/** A shop without chosen lines has nothing to offer. */
+function takeOffers(group: CartGroup, offers: CalculatedShop | undefined) {
+  group.markup_activity_name = offers?.markup_activity_name ?? ''
+  group.markup_list = offers?.markup_list ?? []
+  group.add_markup = offers?.add_markup ?? []
+  group.mch_discount_sum_price = offers?.mch_discount_sum_price ?? 0
+  const prices = new Map(offers?.goods_list.map((line) => [String(line.cart_id), line.discount_price]))
+  for (const line of group.list) line.discount_price = prices.get(String(line.cart_id)) ?? 0
+}

@@ -1,0 +1,21 @@
+import { cartNum } from '@/domain/goods/cartCount'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData_silent } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { takeCartList, type Cart } from './cart'
+
+const newest = new WeakMap<Cart, symbol>()
+
+/** True when the cart is fresh. What is changed meanwhile goes to the server first and is then read back. */
+export async function loadCart(cart: Cart): Promise<boolean> {
+  const question = Symbol()
+  newest.set(cart, question)
+  await cart.saves.flush()
+  const known = cart.saves.count()
+  const reply = await unlessLost(getData_silent(apiTable.cart.list, 'GET', { is_new: 1 }))
+  if (reply?.code !== 0 || newest.get(cart) !== question) return reply?.code === 0
+  if (cart.saves.count() !== known) return loadCart(cart)
+  takeCartList(cart, reply.data)
+  void unlessLost(cartNum())
+  return true
+}

@@ -1,0 +1,26 @@
+import type { ShopCoupon } from '@contract/records/cart'
+import type { Id } from '@contract/records/payment'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { showToast } from '@/platform/toast'
+import { isSet } from '@/utils/flags'
+import { calculatePrice } from './calculatePrice'
+import type { Cart } from './cart'
+
+/** The brand's own shop has the id 0. Undefined when the server does not tell. */
+export async function askShopCoupons(mch_id: Id) {
+  const reply = await unlessLost(getData(apiTable.cart.mch_coupon_list, 'GET', { mch_id }))
+  return reply?.code === 0 ? reply.data.list : undefined
+}
+
+/** Brings a new coupon into the cart's prices at once. */
+export async function getCoupon(cart: Cart, coupon: ShopCoupon) {
+  const { id, mch_id } = coupon
+  if (isSet(coupon.is_receive)) return
+  const reply = await unlessLost(getData(apiTable.coupon.receive, 'GET', { id, mch_id }))
+  if (reply?.code !== 0) return
+  coupon.is_receive = 1
+  void showToast({ title: '领取成功' })
+  await calculatePrice(cart)
+}

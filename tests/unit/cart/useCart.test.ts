@@ -1,0 +1,79 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { useCart } from '@/domain/cart/useCart'
+import { apiTable } from '@/domain/server/apiTable'
+import { notice } from '@/platform/notice'
+import { clearStorage, removeStorage, setStorage } from '@/platform/storage'
+import { fakeServer } from '../fakeServer'
+
+type Hook = () => unknown
+const page = vi.hoisted(() => ({ show: [] as Hook[], hide: [] as Hook[], pull: [] as Hook[] }))
+vi.mock('@/platform/pages', () => ({
+  onShow: (hook: Hook) => page.show.push(hook),
+  onHide: (hook: Hook) => page.hide.push(hook),
+  onPullDownRefresh: (hook: Hook) => page.pull.push(hook),
+  onUnload: () => {},
+  stopPullDownRefresh: () => {},
+}))
+
+const { list } = apiTable.cart
+let server: ReturnType<typeof fakeServer>
+const run = async (hooks: Hook[]) => {
+  hooks.forEach((hook) => hook())
+  await vi.advanceTimersByTimeAsync(300)
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(console, 'info').mockImplementation(() => {})
+  server = fakeServer()
+  server.answer(list, { code: 0, data: { list: [], mch_list: [], calculate: [] } })
+  clearStorage()
+  page.show.length = page.hide.length = page.pull.length = 0
+  return () => vi.useRealTimers()
+})
+
+it('loads after a login and after changes made elsewhere, and not otherwise', async () => {
+  const refreshAlso = vi.fn()
+  const { cart } = useCart({ refreshAlso })
+  await run(page.show)
+  expect(server.sent(list)).toHaveLength(0)
+
+  setStorage('ACCESS_TOKEN', 'T1')
+  await run(page.show)
+  expect(cart.data_type).toBe(true)
+  await run(page.hide)
+  await run(page.show)
+  expect(server.sent(list)).toHaveLength(1)
+
+  setStorage('ADDCART', Date.now() + 1)
+  await run(page.show)
+  expect(server.sent(list)).toHaveLength(2)
+  expect(refreshAlso).toHaveBeenCalledOnce()
+})
+
+it('forgets the cart of a user who has left', async () => {
+  setStorage('ACCESS_TOKEN', 'T1')
+  const { cart } = useCart()
+  await run(page.show)
+  removeStorage('ACCESS_TOKEN')
+  await run(page.show)
+  expect(cart).toMatchObject({ groups: [], data_type: false })
+  await run(page.pull)
+  expect(notice.value?.title).toBe('请先登录后刷新')
+  expect(server.sent(list)).toHaveLength(1)
+})
+
+it('shows in the other cart page what was changed in this one', async () => {
+  setStorage('ACCESS_TOKEN', 'T1')
+  useCart()
+  await run(page.show)
+  const [showTab] = page.show.splice(0)
+  page.hide.length = 0
+  useCart()
+  await run(page.show)
+  await vi.advanceTimersByTimeAsync(5000)
+  await run(page.hide)
+  const before = server.sent(list).length
+  await run([showTab!])
+  expect(server.sent(list)).toHaveLength(before + 1)
+})

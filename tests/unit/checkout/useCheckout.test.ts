@@ -1,0 +1,95 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import type { Ref } from 'vue'
+import { useCheckout } from '@/domain/checkout/useCheckout'
+import { apiTable } from '@/domain/server/apiTable'
+import { modals } from '@/platform/modal'
+import { newPhone, phone } from '@/platform/simulator/phone'
+import { clearStorage } from '@/platform/storage'
+import { fakeServer } from '../fakeServer'
+import { preview } from './previewData'
+
+type Hook = () => unknown
+const page = vi.hoisted(() => ({
+  show: [] as Hook[],
+  hide: [] as Hook[],
+  opened: [] as string[],
+  offers: {} as Record<string, Ref>,
+}))
+vi.mock('@/platform/pages', async (original) => ({
+  ...(await original<typeof import('@/platform/pages')>()),
+  onShow: (hook: Hook) => page.show.push(hook),
+  onHide: (hook: Hook) => page.hide.push(hook),
+  onUnload: () => {},
+  offerToPages: (offers: Record<string, Ref>) => Object.assign(page.offers, offers),
+  usePage: () => ({ options: { mch_list: '[{"mch_id":0,"goods_list":[{"cart_id":1}]}]' } }),
+  redirectTo: async (link: string) => void page.opened.push(link),
+}))
+
+const { new_submit, new_submit_preview, order_is_pay, pay_data } = apiTable.order
+let server: ReturnType<typeof fakeServer>
+const run = (hooks: Hook[]) => hooks.forEach((hook) => hook())
+const pass = (time: number) => vi.advanceTimersByTimeAsync(time)
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(console, 'info').mockImplementation(() => {})
+  server = fakeServer()
+  server.answer(new_submit_preview, { code: 0, data: preview() })
+  server.answer(new_submit, { code: 0, data: { pay_type: 'WECHAT_PAY', order_id_list: [11, 12] } })
+  server.answer(apiTable.lottery.check_order, { code: 1 })
+  server.answer(order_is_pay, { code: 0, data: { is_pay: 1 } })
+  clearStorage()
+  Object.assign(phone, newPhone(), { answers: { payment: 'paid' } })
+  page.show.length = page.hide.length = page.opened.length = modals.length = 0
+  return () => vi.useRealTimers()
+})
+
+it('previews on every show with what other pages have handed over', async () => {
+  const { checkout, submit } = useCheckout()
+  run(page.show)
+  await pass(300)
+  expect(server.sent(new_submit_preview)[0]).not.toHaveProperty('address_id')
+  run(page.hide)
+  page.offers.address_id!.value = 9
+  run(page.show)
+  submit()
+  await pass(300)
+  expect(server.sent(new_submit_preview)[1]).toMatchObject({ address_id: '9' })
+  expect(server.sent(new_submit)).toHaveLength(0)
+  expect(checkout.showControl).toBe(true)
+})
+
+it('goes from the pay button to the order list, also when the pay data got lost at first', async () => {
+  server.lose(pay_data)
+  const { payNow } = useCheckout(() => {})
+  run(page.show)
+  await pass(300)
+  await payNow()
+  await pass(3000)
+  run(page.hide)
+  run(page.show)
+  await pass(300)
+  expect(server.sent(new_submit_preview)).toHaveLength(1)
+
+  const activity_coupon = { id: 3, coupon_name: '话费10&20%' }
+  server.answer(pay_data, { code: 0, res: 'order-text', activity_coupon })
+  await payNow()
+  await pass(3000)
+  expect(server.sent(new_submit)).toHaveLength(1)
+  expect(server.sent(pay_data)[1]).toMatchObject({ order_id_list: '[11,12]', is_card_5: '1', wetchat_is_zl: '1' })
+  expect(page.opened).toEqual([
+    '/pages/order/order?code=1&success_id=11,12&phoneCoupon={"id":3,"coupon_name":"话费10%2620%25"}',
+  ])
+})
+
+it('settles without a payment app what balance or reductions cover', async () => {
+  server.answer(new_submit_preview, { code: 0, data: preview({ coupon_after_sum_price: 0 }) })
+  server.answer(pay_data, { code: 0, data: '' })
+  const { payNow } = useCheckout()
+  run(page.show)
+  await pass(300)
+  await payNow()
+  await pass(1000)
+  expect(phone.handedOver).toEqual([])
+  expect(page.opened).toHaveLength(1)
+})
