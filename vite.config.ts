@@ -3,8 +3,8 @@ import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vite'
-import { pageFiles } from './build/pageFiles'
-import { rpxToVw } from './build/rpx'
+import { pageFiles } from './build/pageFiles.ts'
+import { rpxToVw } from './build/rpx.ts'
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 

@@ -1,5 +1,5 @@
 import { defineConfig, mergeConfig } from 'vitest/config'
-import app from './vite.config'
+import app from './vite.config.ts'
 
 export default mergeConfig(
   app,
@@ -8,6 +8,9 @@ export default mergeConfig(
       include: ['tests/unit/**/*.test.ts'],
       environment: 'happy-dom',
       unstubGlobals: true,
+      // Shares the simulated browser's code between files, which takes a third of the time.
+      pool: 'vmThreads',
+      vmMemoryLimit: '1GB',
       // Its modules import styles, which only the bundler understands.
       server: { deps: { inline: ['vant'] } },
     },

@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs'
 import { resolve } from 'node:path'
 import type { Plugin } from 'vite'
-import { pageRegistry } from '../src/registry'
+import { pageRegistry } from '../src/registry/index.ts'
 
 const MODULE = 'virtual:page-files'
 

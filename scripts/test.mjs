@@ -8,6 +8,9 @@ import { installBrowser } from './support/system.mjs'
 const UNIT_RESULT = '.cache/unit.json'
 const JOURNEYS_RESULT = '.cache/journeys.json'
 
+// Programs see a pipe where a person may see a terminal.
+process.env[process.stdout.isTTY ? 'FORCE_COLOR' : 'NO_COLOR'] = '1'
+
 const heading = (/** @type {string} */ title) => console.log(`\n━━ ${title} ${'━'.repeat(60 - title.length)}`)
 
 /** @type {Set<import('node:child_process').ChildProcess>} */
@@ -22,8 +25,7 @@ const running = new Set()
  */
 function check(title, program, args) {
   const started = Date.now()
-  const env = { ...process.env, ...(process.stdout.isTTY ? { FORCE_COLOR: '1' } : {}) }
-  const child = spawn(program, args, { cwd: root, env, stdio: ['ignore', 'pipe', 'pipe'] })
+  const child = spawn(program, args, { cwd: root, stdio: ['ignore', 'pipe', 'pipe'] })
   running.add(child)
   /** @type {Buffer[]} */
   const output = []

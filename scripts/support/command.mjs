@@ -3,9 +3,6 @@ import { fileURLToPath } from 'node:url'
 
 export const root = fileURLToPath(new URL('../../', import.meta.url))
 
-// Vite would warn at every start of a way to load its settings that Node.js 20 does not have.
-process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true'
-
 /**
  * Runs a program to its end.
  * @param {string} program
