@@ -138,6 +138,6 @@ export const createCheckout = (query: PageOptions): Checkout =>
 /** The brand's own part, the only one with a choice between delivery and pickup. */
 export const platformPart = ({ goods_list }: Checkout) => goods_list.find((part) => Number(part.mch_id) === 0)
 
-export function changePart(checkout: Checkout, mch_id: Id, input: Partial<GroupInput>) {
+export function changePart(checkout: Checkout, mch_id: Id, input: Partial<ShopPart>) {
   checkout.goods_list = checkout.goods_list.map((part) => (part.mch_id === mch_id ? { ...part, ...input } : part))
 }
