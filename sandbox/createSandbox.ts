@@ -23,7 +23,9 @@ export function createSandbox(options: WorldOptions = {}) {
     domains.flatMap((domain) => domain.routes),
   )
   const app = new Hono()
-  app.use(cors({ origin: '*', allowHeaders: ['token', 'content-type'] }))
+  // Open to apps served from elsewhere, but the levers are for this machine's own pages.
+  const open = cors({ origin: '*', allowHeaders: ['token', 'content-type'] })
+  for (const path of ['/api/*', '/client/*', '/v3/*', '/uploads/*', '/pictures/*']) app.use(path, open)
   app.all('/api/*', (c) => endpoints.answer(c.req.raw))
   app.all('/client/*', (c) => endpoints.answer(c.req.raw))
   app.get('/v3/geocode/regeo', (c) => c.json(regeo(c.req.query('location'), c.req.query('key'))))

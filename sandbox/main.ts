@@ -1,5 +1,6 @@
 import { parseArgs } from 'node:util'
 import { createSandbox } from './createSandbox'
+import { keptKey } from './keptKey'
 import { listen } from './listen'
 import { serveApp } from './serveApp'
 
@@ -7,7 +8,10 @@ const { values } = parseArgs({
   options: { port: { type: 'string', default: '5180' }, dist: { type: 'string' } },
 })
 
-const sandbox = createSandbox({ tokenKey: process.env.SANDBOX_TOKEN_KEY, smsKey: process.env.SANDBOX_SMS_KEY })
+const sandbox = createSandbox({
+  tokenKey: process.env.SANDBOX_TOKEN_KEY ?? keptKey('.cache/sandbox-token-key'),
+  smsKey: process.env.SANDBOX_SMS_KEY,
+})
 if (values.dist) serveApp(sandbox.app, values.dist)
 const { url } = await listen(sandbox, Number(values.port))
 console.log(`Sandbox server on ${url}`)

@@ -66,10 +66,35 @@ const SIDE = 800
 
 function studio(sketch: Sketch, colour: string, seed: string): string {
   const { pick } = chance(seed)
-  const wall = rect(0, 0, SIDE, SIDE, sketch.glow([[0, '#ffffff'], [0.55, lighter(colour, 0.93)], [1, lighter(colour, 0.8)]], [0.5, 0.42, 0.75]))
-  const floor = rect(0, 610, SIDE, 190, sketch.shade([[0, lighter(colour, 0.82), 0], [0.5, lighter(colour, 0.78), 0.6], [1, lighter(colour, 0.88), 0.9]]))
+  const wall = rect(
+    0,
+    0,
+    SIDE,
+    SIDE,
+    sketch.glow(
+      [
+        [0, '#ffffff'],
+        [0.55, lighter(colour, 0.93)],
+        [1, lighter(colour, 0.8)],
+      ],
+      [0.5, 0.42, 0.75],
+    ),
+  )
+  const floor = rect(
+    0,
+    610,
+    SIDE,
+    190,
+    sketch.shade([
+      [0, lighter(colour, 0.82), 0],
+      [0.5, lighter(colour, 0.78), 0.6],
+      [1, lighter(colour, 0.88), 0.9],
+    ]),
+  )
   const backs = [
-    () => circle(400, 360, 300, '#fff', { opacity: 0.65 }) + circle(400, 360, 232, lighter(colour, 0.88), { opacity: 0.45 }),
+    () =>
+      circle(400, 360, 300, '#fff', { opacity: 0.65 }) +
+      circle(400, 360, 232, lighter(colour, 0.88), { opacity: 0.45 }),
     () => path('M180 640V330a220 220 0 0 1 440 0V640Z', '#fff', { opacity: 0.6 }),
     () => path('M0 470C180 380 300 560 480 470S720 380 800 430V800H0Z', '#fff', { opacity: 0.5 }),
     () => '',
@@ -80,7 +105,12 @@ function studio(sketch: Sketch, colour: string, seed: string): string {
 /** The main picture of an article: the product in a light studio. */
 function portrait(look: GoodsLook): string {
   const sketch = new Sketch()
-  return sketch.finish(SIDE, SIDE, studio(sketch, tones[look.tone].main, look.name), at(76, 80, 1.08, drawProduct(sketch, look)))
+  return sketch.finish(
+    SIDE,
+    SIDE,
+    studio(sketch, tones[look.tone].main, look.name),
+    at(76, 80, 1.08, drawProduct(sketch, look)),
+  )
 }
 
 /** The product beside what speaks for it, as shops add it to the main picture. */
@@ -90,7 +120,19 @@ function praise(look: GoodsLook, points: string[]): string {
   return sketch.finish(
     SIDE,
     SIDE,
-    rect(0, 0, SIDE, SIDE, sketch.shade([[0, lighter(main, 0.12)], [1, darker(main, 0.2)]], [0, 0, 1, 1])),
+    rect(
+      0,
+      0,
+      SIDE,
+      SIDE,
+      sketch.shade(
+        [
+          [0, lighter(main, 0.12)],
+          [1, darker(main, 0.2)],
+        ],
+        [0, 0, 1, 1],
+      ),
+    ),
     circle(660, 190, 300, '#fff', { opacity: 0.07 }),
     circle(120, 760, 260, '#fff', { opacity: 0.06 }),
     words(56, 118, look.name, { size: 62, weight: 800, fill: '#fff', within: 690 }),
@@ -100,7 +142,10 @@ function praise(look: GoodsLook, points: string[]): string {
     at(250, 200, 0.94, drawProduct(sketch, look)),
     ...points.slice(0, 4).map((point, i) => {
       const width = widthOf(point, 30) + 74
-      return at(48, 276 + i * 92, 1,
+      return at(
+        48,
+        276 + i * 92,
+        1,
         rect(0, 0, width, 64, '#fff', { rx: 32, opacity: 0.95 }),
         circle(32, 32, 17, main),
         line('M24 32l6 7l11 -13', '#fff', 4.5),
@@ -117,7 +162,19 @@ function closeUp(look: GoodsLook): string {
   return sketch.finish(
     SIDE,
     SIDE,
-    rect(0, 0, SIDE, SIDE, sketch.shade([[0, lighter(main, 0.9)], [1, lighter(main, 0.7)]], [0, 0, 1, 1])),
+    rect(
+      0,
+      0,
+      SIDE,
+      SIDE,
+      sketch.shade(
+        [
+          [0, lighter(main, 0.9)],
+          [1, lighter(main, 0.7)],
+        ],
+        [0, 0, 1, 1],
+      ),
+    ),
     tag('g', { transform: 'rotate(-7 400 400)' }, at(-40, -60, 1.5, drawProduct(sketch, look))),
   )
 }
