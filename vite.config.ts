@@ -26,5 +26,10 @@ export default defineConfig({
   css: { postcss: { plugins: [rpxToVw()] } },
   // A fixed list, since a package found late would reload the page.
   optimizeDeps: { noDiscovery: true, include: ['vue', 'pinia', 'vant', 'vant/es', '@vant/touch-emulator', 'dompurify'] },
-  build: { target: 'es2022', reportCompressedSize: false, assetsInlineLimit: 2048 },
+  build: {
+    target: 'es2022',
+    reportCompressedSize: false,
+    assetsInlineLimit: 2048,
+    rolldownOptions: { checks: { pluginTimings: false } },
+  },
 })
