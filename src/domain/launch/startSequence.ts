@@ -1,6 +1,7 @@
 import type { JumpLink } from '@contract/records/jumpLink'
 import { reactive } from 'vue'
 import { appPageColor } from '@/domain/appearance/colourScheme'
+import { fDownLoadFileIos } from '@/domain/files/keepFile'
 import { checkStartTime } from '@/domain/links/dispatcher'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
@@ -77,6 +78,7 @@ export function createStartSequence() {
     }
     const { start_img, guide_imgs, interactivity_type, ...link } = reply.data
     setStorage('START_IMG_URL', start_img)
+    if (start_img) void fDownLoadFileIos(start_img)
     state.advertisingImg = start_img
     state.guideImgGroup = guide_imgs
     state.interactivityType = Number(interactivity_type)
