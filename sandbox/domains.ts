@@ -5,6 +5,7 @@ import { coupons } from './coupons'
 import type { Act } from './levers'
 import { links } from './links'
 import { login } from './login'
+import { pharmacists } from './pharmacists'
 import { regions } from './regions'
 import type { Route } from './serve'
 import { shop } from './shop'
@@ -28,6 +29,7 @@ export const domains: Domain[] = [
   coupons,
   links,
   login,
+  pharmacists,
   regions,
   shop,
   sms,
