@@ -6,6 +6,8 @@ export interface ColorScheme {
   headerColor: string
   headerColorType: number | string
   searchColor: string
+  /** Colour of the place line on the home tab; white without one. */
+  frontLocationColor?: string
   /** One colour, or two joined by a comma. */
   backgroundColor: string
   is_open: number | string

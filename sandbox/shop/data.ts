@@ -44,6 +44,7 @@ export const colorScheme: ColorScheme = {
   headerColor: '#0fb37f,#3cc99b',
   headerColorType: 2,
   searchColor: '#0aa574',
+  frontLocationColor: '#ffffff',
   backgroundColor: '#1fc48d,#0a9f6f',
   is_open: 1,
   frontIndexColorType: '1',

@@ -34,12 +34,13 @@ async function loginOf(base: string, user: string | number) {
 async function storageOf(base: string, { platform = 'android', phone, user, first }: Launch) {
   const model = phoneModels.find((known) => known.platform === platform)
   const app: Record<string, unknown> = first ? {} : { agreement: 1, launchFlag: true }
+  const permissions = first ? {} : { location: 'granted' }
   if (user !== undefined) {
     app.USER_INFO = await loginOf(base, user)
     app.ACCESS_TOKEN = (app.USER_INFO as { access_token: string }).access_token
   }
   return {
-    [PHONE_KEY]: JSON.stringify({ ...model, ...phone }),
+    [PHONE_KEY]: JSON.stringify({ ...model, permissions, ...phone }),
     ...Object.fromEntries(Object.entries(app).map(([key, value]) => [`app:${key}`, JSON.stringify(value)])),
   }
 }
