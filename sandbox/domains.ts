@@ -1,14 +1,23 @@
 import type { Hono } from 'hono'
 import { articles } from './articles'
+import { browsing } from './browsing'
 import { cart } from './cart'
+import { goodsCatalogue } from './catalogue'
 import { coupons } from './coupons'
+import { favourites } from './favourites'
+import { giftCards } from './giftCards'
+import { health } from './health'
 import type { Act } from './levers'
 import { links } from './links'
 import { login } from './login'
 import { pharmacists } from './pharmacists'
+import { promoters } from './promoters'
 import { regions } from './regions'
+import { reviews } from './reviews'
+import { search } from './search'
 import type { Route } from './serve'
 import { shop } from './shop'
+import { shopDirectory } from './shops'
 import { sms } from './sms'
 import { storefront } from './storefront'
 import { tracking } from './tracking'
@@ -25,13 +34,22 @@ export interface Domain {
 
 export const domains: Domain[] = [
   articles,
+  browsing,
   cart,
   coupons,
+  favourites,
+  giftCards,
+  goodsCatalogue,
+  health,
   links,
   login,
   pharmacists,
+  promoters,
   regions,
+  reviews,
+  search,
   shop,
+  shopDirectory,
   sms,
   storefront,
   tracking,

@@ -37,7 +37,7 @@ export interface GoodsCard extends QuickBuyGoods, GoodsLabels {
   /** The price with its currency sign. */
   price_content: string
   page_url: string
-  /** Empty for the platform's own goods. */
+  /** May be empty. */
   shop_name: string
   all_sales: number
 }

@@ -1,16 +1,21 @@
+import type { ChosenAttr } from '../../contract/records/goods'
 import { api } from '../api'
 import type { Domain } from '../domains'
 import { guarded } from '../serve'
-import { userSlice } from '../world'
-
-export interface CartLine {
-  id: number
-  goods_id: number
-  num: number
-}
-
-export const cartLines = userSlice((): CartLine[] => [])
+import { addGoods, addPackage } from './adding'
+import { cartLines } from './lines'
 
 export const cart: Domain = {
-  routes: [guarded(api.cart.cart_num, ({ world, user }) => cartLines(world, user.id).length)],
+  routes: [
+    guarded(api.cart.cart_num, ({ world, user }) => cartLines(world, user.id).length),
+    guarded(api.cart.add_cart, ({ world, user, body }) => {
+      const attrIds = body.json<ChosenAttr[]>('attr', []).map(({ attr_id }) => Number(attr_id))
+      addGoods(world, user, body.number('goods_id'), attrIds, body.number('num', 1))
+      return null
+    }),
+    guarded(api.cart.suit_add_cart, ({ world, user, body }) => {
+      addPackage(world, user, body.number('part_id'), body.number('num', 1))
+      return null
+    }),
+  ],
 }

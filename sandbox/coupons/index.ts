@@ -3,10 +3,12 @@ import type { Domain } from '../domains'
 import { act } from '../levers'
 import { guarded } from '../serve'
 import { gifts } from './data'
+import { taking } from './taking'
 import { couponsOf, handOut, wallet } from './wallet'
 
 export const coupons: Domain = {
   routes: [
+    ...taking,
     guarded(api.default.coupon_pop, ({ world, user }) => {
       const mine = wallet(world, user.id)
       const { hasNews } = mine

@@ -1,18 +1,20 @@
 import type { UserCoupon } from '../../contract/records/coupon'
+import { dayOf } from '../days'
 import { users } from '../users/user'
 import { userSlice, type World } from '../world'
 import { standingCoupons, welcomeCoupons, type CouponOffer } from './data'
 
 const DAY = 86_400_000
 
-interface Owned extends UserCoupon {
+export interface OwnedCoupon extends UserCoupon {
+  since: number
   until: number
 }
 
-function own(world: World, { days, ...offer }: CouponOffer): Owned {
-  const until = world.now() + days * DAY
-  const end_time = new Date(until).toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' })
-  return { ...offer, user_coupon_id: world.nextId(), status: 0, end_time, is_receive: 1, until }
+export function own(world: World, { days, ...offer }: CouponOffer): OwnedCoupon {
+  const since = world.now()
+  const until = since + days * DAY
+  return { ...offer, user_coupon_id: world.nextId(), status: 0, end_time: dayOf(until), is_receive: 1, since, until }
 }
 
 export const wallet = userSlice((world, userId) => {
@@ -35,7 +37,7 @@ export function handOut(world: World, userId: number, offers: CouponOffer[]) {
 }
 
 export const couponsOf = (world: World, userId: number): UserCoupon[] =>
-  wallet(world, userId).coupons.map(({ until, ...coupon }) => ({
+  wallet(world, userId).coupons.map(({ since: _since, until, ...coupon }) => ({
     ...coupon,
     status: coupon.status === 0 && until < world.now() ? 2 : coupon.status,
   }))

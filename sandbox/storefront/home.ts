@@ -1,145 +1,148 @@
+import type { HotZoneSettings, LinkEntry } from '../../contract/records/decoratedBlocks'
 import type { DecoratedPage } from '../../contract/records/decoratedPage'
-import type { JumpLink } from '../../contract/records/jumpLink'
-import type { ShareInfo } from '../../contract/records/shareInfo'
-import type { Tone } from '../pictures/colours'
-import type { GlyphName } from '../pictures/glyphs'
-import type { GoodsLook } from '../pictures/goods'
-import { tileIcon } from '../pictures/icons'
-import { banner, illustration, type Offer } from '../pictures/scenes'
+import { plainIcon, tileIcon } from '../pictures/icons'
+import { promoTile, serviceBoard } from '../pictures/tiles'
+import type { Call } from '../serve'
+import { topicCategories } from './articles'
+import { block, cell, decorate, gap, goodsBlock, icon, lookOf, opens, slide, title, type Draft } from './blocks'
+import { guessLike } from './likes'
 
-const coldRelief: GoodsLook = {
-  shape: 'box',
-  tone: 'leaf',
-  name: '感冒灵颗粒',
-  brand: '霁禾',
-  size: '10g×9袋',
-  claim: '解热镇痛',
-  mark: 'otc-red',
-  contents: 'sachet',
-}
-const vitamin: GoodsLook = { shape: 'jar', tone: 'amber', name: '维生素C片', brand: '禾康', size: '100片' }
-const fishOil: GoodsLook = { shape: 'darkJar', tone: 'sea', name: '深海鱼油', brand: '海澄', size: '200粒' }
-const calcium: GoodsLook = { shape: 'jar', tone: 'coral', name: '碳酸钙片', brand: '禾康', size: '60片' }
-const bloodPressure: GoodsLook = { shape: 'bloodPressure', tone: 'teal', name: '电子血压计', brand: '海澄' }
+const category = (id: number) => `/pages/goodsList/goodsList?id=${id}`
+const topic = (id: number) => `/pages/specialTopic/specialTopic?page_id=${id}`
 
-const slide = (offer: Offer, page_url: string, face_id: number) => ({
-  pic_url: banner(offer, 1404, 600),
-  page_url,
-  page_name: offer.title,
-  open_type: 'navigate',
+const slides = [
+  slide({ title: '换季感冒早准备', subtitle: '家庭常备药 限时换季价', action: '立即选购', tone: 'leaf', products: [lookOf('感冒灵颗粒'), lookOf('川贝枇杷膏')] }, topic(2), 1),
+  slide({ title: '营养补给站', subtitle: '维生素专场 满199减50', action: '去看看', tone: 'amber', products: [lookOf('维生素C咀嚼片'), lookOf('深海鱼油软胶囊'), lookOf('碳酸钙D3片')] }, topic(3), 2),
+  slide({ title: '药师在线', subtitle: '用药疑问 一对一解答', action: '马上咨询', tone: 'sea', subject: 'doctor' }, '/pages/onlineConsult/onlineConsult', 3),
+  slide({ title: '爸妈的健康管家', subtitle: '血压血糖 在家就能测', action: '选一台', tone: 'teal', products: [lookOf('上臂式电子血压计')] }, topic(4), 4),
+]
+
+const icons = [
+  [
+    icon('感冒发热', 'thermometer', 'coral', category(11)),
+    icon('肠胃用药', 'stomach', 'amber', category(12)),
+    icon('慢病处方', 'heart', 'rose', category(2)),
+    icon('营养保健', 'sun', 'leaf', category(3)),
+    icon('家用器械', 'monitor', 'sea', category(5)),
+    icon('领券中心', 'coupon', 'coral', '/pages/coupon-list/coupon-list'),
+    icon('问药师', 'doctor', 'teal', '/pages/onlineConsult/onlineConsult'),
+    icon('草药园', 'sprout', 'leaf', '/pages/farm/index'),
+    icon('积分商城', 'coin', 'amber', '/pages/integral-mall/index/index'),
+    icon('健康自测', 'calendar', 'indigo', '/pages/healthSelfTest/healthSelfTest'),
+  ],
+  [
+    icon('滋补养生', 'leaf', 'clay', category(4)),
+    icon('母婴健康', 'baby', 'coral', category(7)),
+    icon('口腔护理', 'tooth', 'sea', category(61)),
+    icon('护眼助眠', 'eye', 'indigo', category(342)),
+    icon('体检预约', 'shield', 'teal', category(81)),
+    icon('呼吸健康', 'lungs', 'sea', category(52)),
+    icon('补钙关节', 'bone', 'amber', category(32)),
+    icon('花草茶', 'flower', 'rose', category(42)),
+    icon('附近药房', 'store', 'leaf', '/pages/shopStreet/shopStreet'),
+    icon('全部分类', 'grid', 'slate', '/pages/cat/cat'),
+  ],
+]
+
+const tile = (text: string, subtitle: string, tone: 'leaf' | 'amber' | 'rose' | 'sea', goods: string[], url: string, size: [number, number], face_id: number) => ({
+  ...opens(url, text),
+  pic_url: promoTile({ title: text, subtitle, tone, products: goods.map(lookOf) }, ...size),
   face_id,
 })
 
-const entry = (
-  name: string,
-  glyph: GlyphName,
-  tone: Tone,
-  url: string,
-): JumpLink & { name: string; pic_url: string } => ({
-  name,
-  pic_url: tileIcon(glyph, tone),
-  url,
-  page_name: name,
-  open_type: 'navigate',
-})
+/** A tall card at the left that turns, a wide one above two small ones at the right. */
+const grid = [
+  cell([24, 0, 345, 372], [
+    tile('换季护理节', '常备药低至8.5折', 'leaf', ['感冒灵颗粒', '生理性海水鼻腔喷雾'], topic(2), [690, 744], 11),
+    tile('睡个好觉', '助眠专场晚安价', 'sea', ['褪黑素维生素B6片'], topic(3), [690, 744], 12),
+  ]),
+  cell([381, 0, 345, 180], [tile('爸妈健康月', '孝心价 送到家', 'amber', ['上臂式电子血压计'], topic(4), [690, 360], 13)]),
+  cell([381, 192, 166, 180], [tile('滋补礼盒', '送礼有面子', 'rose', ['红参礼盒'], category(41), [332, 360], 14)]),
+  cell([560, 192, 166, 180], [tile('宝宝护理', '新手爸妈必备', 'sea', ['棉柔巾'], category(73), [332, 360], 15)]),
+]
 
-export const home: DecoratedPage = {
-  page_id: 1,
-  template: [
-    {
-      type: 'banner',
-      type_id: 1,
-      param: {
-        style: 1,
-        height: 300,
-        fill: 1,
-        interval: 8,
-        banner_list: [
-          slide(
-            {
-              title: '换季感冒早准备',
-              subtitle: '家庭常备药 低至五折',
-              action: '立即选购',
-              tone: 'leaf',
-              products: [coldRelief],
-            },
-            '/pages/goodsList/goodsList?id=1',
-            1,
-          ),
-          slide(
-            {
-              title: '营养补给站',
-              subtitle: '维生素专场 满199减50',
-              action: '去看看',
-              tone: 'amber',
-              products: [vitamin, fishOil, calcium],
-            },
-            '/pages/goodsList/goodsList?id=4',
-            2,
-          ),
-          slide(
-            { title: '药师在线', subtitle: '用药疑问 一对一解答', action: '马上咨询', tone: 'sea', subject: 'doctor' },
-            '/pages/onlineConsult/onlineConsult',
-            3,
-          ),
-          slide(
-            {
-              title: '爸妈的健康管家',
-              subtitle: '血压血糖 在家就能测',
-              action: '选一台',
-              tone: 'teal',
-              products: [bloodPressure],
-            },
-            '/pages/goodsList/goodsList?id=5',
-            4,
-          ),
-        ],
-      },
-    },
-    {
-      type: 'nav',
-      type_id: 2,
-      param: {
-        count: 5,
-        col: 2,
-        backgroundColor: '#ffffff',
-        interval: 10,
-        nav_list: [
-          [
-            entry('感冒发热', 'thermometer', 'coral', '/pages/goodsList/goodsList?id=1'),
-            entry('肠胃用药', 'stomach', 'amber', '/pages/goodsList/goodsList?id=2'),
-            entry('慢病管理', 'heart', 'rose', '/pages/goodsList/goodsList?id=3'),
-            entry('营养保健', 'sun', 'leaf', '/pages/goodsList/goodsList?id=4'),
-            entry('家用器械', 'monitor', 'sea', '/pages/goodsList/goodsList?id=5'),
-            entry('领券中心', 'coupon', 'coral', '/pages/coupon-list/coupon-list'),
-            entry('问药师', 'doctor', 'teal', '/pages/onlineConsult/onlineConsult'),
-            entry('草药园', 'sprout', 'leaf', '/pages/farm/index'),
-            entry('积分商城', 'coin', 'amber', '/pages/integral-mall/index/index'),
-            entry('健康自测', 'calendar', 'indigo', '/pages/healthSelfTest/healthSelfTest'),
-          ],
-        ],
-      },
-    },
-    {
-      type: 'notice',
-      type_id: 3,
-      param: {
-        name: '公告',
-        content: '受天气影响，部分地区的配送可能延迟一至两天，急需用药请选择附近门店自提。',
-        icon: '',
-        color: '#b06a12',
-        bg_color: '#fff7e8',
-        interval: 10,
-      },
-    },
-  ],
-  time_all: {},
-  template_base_info: { title: '霁禾健康', backgroundSet: 2, backgroundColor: '#f4f7f6', titleFrontColor: '#ffffff' },
-  page_view: '[]',
+const desks = [
+  { name: '图文问诊', subtitle: '三分钟回复', glyph: 'chat', tone: 'teal', url: '/pages/onlineConsult/onlineConsult' },
+  { name: '预约体检', subtitle: '全年可约', glyph: 'calendar', tone: 'sea', url: category(81) },
+  { name: '查药品', subtitle: '说明书大全', glyph: 'book', tone: 'amber', url: '/pages/healthScience/findDrug/findDrug' },
+  { name: '绑定手表', subtitle: '家人看得见', glyph: 'heart', tone: 'rose', url: '/pages/user/user' },
+] as const
+
+/** The zones lie on the desks of the drawn board, 375 units across. */
+const services: HotZoneSettings = {
+  pic_url: serviceBoard('健康服务 随时都在', desks.map(({ name, ...desk }) => ({ title: name, ...desk })), 1420, 520),
+  pic_width: 1420,
+  pic_height: 520,
+  img_height: 137,
+  interval: 10,
+  list: desks.map(({ name, url }, i) => ({ ...opens(url, name), left: 4 + i * 92, top: 41, width: 91, height: 93, face_id: 21 + i })),
 }
 
-export const homeShare: ShareInfo = {
-  title: '霁禾健康',
-  sub_title: '正品好药、在线药师，一家人的健康都在这里',
-  pic_url: illustration('family', 'leaf', { width: 500, height: 400 }),
+const rows: LinkEntry[] = [
+  { ...opens('/pages/coupon-list/coupon-list', '领券中心'), name: '领券中心', desc: '今日有11张可领', pic_url: plainIcon('coupon', 'coral') },
+  { ...opens('/pages/article-detail/article-detail?id=305', '处方药购买须知'), name: '处方药怎么买', desc: '复诊开方 药师审核', pic_url: plainIcon('shield', 'sea') },
+]
+
+const notice = '受天气影响，部分地区的配送可能延迟一至两天，急需用药请选择附近门店自提。给您带来不便，敬请谅解。'
+
+export const home = (call: Call): DecoratedPage => {
+  const drafts: Draft[] = [
+    block('search', {
+      text: '搜索药品、症状、品牌',
+      textPosition: 'left',
+      color: '#7b8a94',
+      backgroundColor: '#ffffff',
+      borderRadius: 36,
+      searchColor: '#0aa574',
+      hotSearch: 0,
+      healthTopic: 0,
+    }),
+    block('banner', { style: 1, height: 300, fill: 1, interval: 6, banner_list: slides }),
+    block('nav', { count: 5, col: 2, backgroundColor: '#ffffff', interval: 10, nav_list: icons }),
+    block('notice', { name: '公告', content: notice, icon: '', color: '#b06a12', bg_color: '#fff7e8', interval: 8 }),
+    block('rubik', { style: 1, space: 0, new_minHeight: 372, interval: 10, list: grid }),
+    title('限时换季价', '每天上午十点上新'),
+    goodsBlock(call, [{ name: '换季价', ids: [1001, 1023, 1062, 1071, 5029, 5014, 4031] }], { list_style: 4, all_sales: 0, buy: 0 }),
+    block('hotZone', services),
+    title('家庭药箱', '药师推荐的常备清单'),
+    goodsBlock(
+      call,
+      [
+        { name: '感冒退热', cat_name: '换季必备', ids: [1001, 1014, 1021, 1007] },
+        { name: '肠胃舒适', cat_name: '聚餐常备', ids: [1028, 1035, 1042, 1031] },
+        { name: '皮肤护理', cat_name: '清爽一夏', ids: [1049, 1052, 1056, 5033] },
+        { name: '五官呵护', cat_name: '看屏一族', ids: [1059, 1062, 1065, 1068] },
+      ],
+      { list_style: 2, is_cat: 1, cat_style: 1, fill: 1 },
+    ),
+    title('爸妈优选'),
+    goodsBlock(call, [{ name: '爸妈优选', ids: [5001, 3019, 5039, 5016] }], { list_style: 5 }),
+    title('营养滋补', '按需要慢慢补'),
+    goodsBlock(
+      call,
+      [
+        { name: '维生素', ids: [3001, 3005, 3008, 3012] },
+        { name: '补钙关节', ids: [3015, 3019, 3020, 3016] },
+        { name: '肠道益生', ids: [3029, 3030, 3031] },
+        { name: '参茸滋补', ids: [4001, 4004, 4006, 4009] },
+        { name: '花草茶', ids: [4011, 4015, 4018, 4022] },
+      ],
+      { list_style: 1, is_cat: 1, cat_position: 1 },
+    ),
+    block('link', rows),
+    title('健康专栏', '看得懂的医学常识'),
+    block('topic', {
+      list: topicCategories,
+      logo_1: '',
+      logo_2: '',
+      count: 1,
+      topic_list: [],
+      heated: '',
+      interval: 6,
+    }),
+    gap(16),
+    block('guessLike', guessLike(call)),
+    block('floatingBall', { ...opens('/pages/farm/index', '草药园'), icon: tileIcon('sprout', 'leaf') }),
+  ]
+  return decorate(1, '霁禾健康', drafts)
 }

@@ -1,18 +1,38 @@
 import { api } from '../api'
 import type { Domain } from '../domains'
-import { refuse, serve } from '../serve'
-import { home, homeShare } from './home'
+import { reviewers } from '../reviews/data'
+import { guarded, refuse, serve, type Call } from '../serve'
+import { userSlice } from '../world'
+import { home } from './home'
+import { likedPage } from './likes'
+import { topics } from './topics'
 
+/** What the app asks for before it knows the home page's own id. */
 const HOME = -1
+
+function pageFor(call: Call) {
+  const id = call.query.number('page_id', HOME)
+  const page = id === HOME || id === 1 ? home : topics[id]
+  return page ? page(call) : refuse('页面不存在或已下线')
+}
+
+const finishedGuides = userSlice(() => new Set<string>())
 
 export const storefront: Domain = {
   routes: [
-    serve(api.default.index, ({ query }) => {
-      const page_id = query.number('page_id', HOME)
-      return page_id === HOME || page_id === home.page_id ? home : refuse('页面不存在或已下线')
+    serve(api.default.index, pageFor),
+    serve(api.default.template_info, (call) => pageFor(call).template_base_info),
+    serve(api.default.guess_like_list, (call) => likedPage(call, Math.max(1, Math.floor(call.query.number('page', 1))))),
+    serve(api.default.roll_order, () => ({
+      order: reviewers.map((name) => ({ nickname: `${name[0]}***${name.at(-1)}` })),
+      order_time: 5,
+    })),
+    guarded(api.default.guide_check, ({ world, user, query }) => ({
+      show: !finishedGuides(world, user.id).has(query.text('guide_code')),
+    })),
+    guarded(api.default.guide_report, ({ world, user, body }) => {
+      finishedGuides(world, user.id).add(body.text('guide_code'))
+      return null
     }),
-    serve(api.special.template_share_info, ({ query }) =>
-      query.number('page_id', HOME) === home.page_id ? homeShare : refuse('该页面没有分享信息'),
-    ),
   ],
 }

@@ -1,0 +1,44 @@
+import type { Tone } from '../pictures/colours'
+import type { GoodsLook } from '../pictures/goods'
+import type { BrandName } from './brands'
+
+export const groupIds = { 规格: 1, 口味: 2, 颜色: 3, 尺码: 4, 压力: 5, 位置: 6, 包装: 7, 城市: 8 }
+
+export type GroupName = keyof typeof groupIds
+
+/** The facts of a medicine. */
+export interface Drug {
+  /** Free medicines carry a red or green sign; `rx` needs a prescription. */
+  mark: 'otc-red' | 'otc-green' | 'rx'
+  /** How, how often and how much. */
+  use: [string, string, string]
+  component: string
+  taboo?: string
+  effects?: string
+}
+
+/** One kind of article, which several brands make. */
+export interface Family {
+  name: string
+  /** Of the third level. */
+  category: number
+  /** The leading brand first. */
+  brands: BrandName[]
+  look: [shape: GoodsLook['shape'], tone: Tone, contents?: GoodsLook['contents']]
+  /** Each size with the leading brand's price in yuan. */
+  sizes: Record<string, number>
+  /** Further things to choose. */
+  choices?: Partial<Record<GroupName, string[]>>
+  /** Combinations that are gone, their values joined by spaces. */
+  soldOut?: string[]
+  /** A few signs for the pack. */
+  claim: string
+  /** What it is for, as a sentence without its end. */
+  helps: string
+  /** What people look for when they need it, the plainest first. */
+  words: string[]
+  points: string[]
+  drug?: Drug
+  /** No parcel: a service that is used by its code. */
+  service?: true
+}

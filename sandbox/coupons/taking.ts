@@ -1,0 +1,58 @@
+import type { OfferedCoupon, ShareReward } from '../../contract/records/offeredCoupon'
+import { api } from '../api'
+import { isWithin } from '../catalogue/categories'
+import { findGoods, type Goods } from '../catalogue/goods'
+import { dayOf } from '../days'
+import { guarded, refuse, serve, type Call } from '../serve'
+import { userSlice } from '../world'
+import { offers, offersOf, type Offer } from './offers'
+import { own, wallet } from './wallet'
+
+/** The user's own coupon for each offer that he has taken, and when he was last thanked for sharing. */
+const taken = userSlice(() => ({ coupons: new Map<number, number>(), thankedOn: '' }))
+
+export function offered({ world, user }: Pick<Call, 'world' | 'user'>, { mch_name: _name, ...offer }: Offer): OfferedCoupon {
+  const mine = user && taken(world, user.id).coupons.get(offer.id)
+  return { ...offer, begintime: '', endtime: '', is_receive: mine ? 1 : 0, ...(mine && { user_coupon_id: mine }) }
+}
+
+function isFor({ family, shop }: Goods) {
+  return ({ mch_id, cat_id_list }: Offer) =>
+    mch_id === shop &&
+    family.drug?.mark !== 'rx' &&
+    (!cat_id_list || Object.values(cat_id_list).some((category) => isWithin(family.category, category)))
+}
+
+function offersFor(call: Pick<Call, 'world' | 'user'>, goodsId: number) {
+  const goods = findGoods(goodsId)
+  return goods ? offersOf(goods.shop).filter(isFor(goods)).map((offer) => offered(call, offer)) : []
+}
+
+const thanks = { sub_price: 5, min_price: '59.00', expire_day: 3 }
+
+export const taking = [
+  serve(api.default.coupon_list, (call) => ({ list: offers.map((offer) => offered(call, offer)) })),
+  serve(api.default.goods_coupon_list, (call) => ({ list: offersFor(call, call.query.number('goods_id')) })),
+  guarded(api.coupon.receive, (call) => {
+    const { world, user, query } = call
+    const offer = offers.find(({ id, mch_id }) => id === query.number('id') && mch_id === query.number('mch_id'))
+    if (!offer) refuse('优惠券已被领完')
+    const { coupons } = taken(world, user.id)
+    if (coupons.has(offer.id)) refuse('您已经领取过该优惠券')
+    const { id, type_name: _type, expire_type: _expire, expire_day: days, ...rest } = offer
+    const coupon = own(world, { ...rest, min_price: String(rest.min_price), days })
+    wallet(world, user.id).coupons.unshift(coupon)
+    coupons.set(id, coupon.user_coupon_id)
+    return query.has('goods_id') ? { coupon_list: offersFor(call, query.number('goods_id')) } : {}
+  }),
+  guarded(api.coupon.share_send, ({ world, user, now }): { list: ShareReward[] } => {
+    const mine = taken(world, user.id)
+    if (mine.thankedOn === dayOf(now)) return { list: [] }
+    mine.thankedOn = dayOf(now)
+    const { sub_price, min_price, expire_day: days } = thanks
+    const value = { discount_type: 2, discount: '', sub_price, min_price }
+    const scope = { coupon_type_all: 1, mch_id: 0, mch_name: '霁禾自营', appoint_type: null }
+    wallet(world, user.id).coupons.unshift(own(world, { ...value, ...scope, name: '分享有礼券', days }))
+    return { list: [{ ...value, desc: `全场通用，${days}天内有效` }] }
+  }),
+]

@@ -1,0 +1,59 @@
+import type { Review, ReviewPage } from '../../contract/records/reviews'
+import { api } from '../api'
+import { findGoods, type Goods } from '../catalogue/goods'
+import { dayOf } from '../days'
+import type { Domain } from '../domains'
+import { pageOf } from '../paging'
+import { chance } from '../pictures/chance'
+import { refuse, serve } from '../serve'
+import { aboutAnything, aboutKind, reviewers } from './data'
+
+const DAY = 86_400_000
+const PAGE = 10
+const WITH_PICTURES = 4
+
+type Scored = Review & { score: number }
+
+const hidden = (name: string) => `${name[0]}***${name.at(-1)}`
+
+/** The more a goods sells, the more people have written about it. */
+function reviewsOf(goods: Goods, now: number): Scored[] {
+  const luck = chance(`reviews ${goods.id}`)
+  const opinions = [...aboutKind[Math.floor(goods.family.category / 100)], ...aboutAnything]
+  const wanted = Math.min(opinions.length, Math.round(goods.sales ** 0.4 / 1.6))
+  return opinions
+    .map((opinion) => ({ opinion, order: luck.number(0, 1) }))
+    .sort((one, other) => one.order - other.order)
+    .slice(0, wanted)
+    .map(({ opinion: [score, content] }, i) => {
+      const name = luck.pick(reviewers)
+      const shows = score === 3 && luck.number(0, 1) > 0.6
+      return {
+        score,
+        avatar_url: `/pictures/avatar/${encodeURIComponent(name).replaceAll('%', '')}.svg`,
+        nickname: hidden(name),
+        addtime: dayOf(now - (i * 4 + luck.number(1, 4)) * DAY),
+        content,
+        pic_list: shows ? [goods.pictures.at(-1)!, goods.pictures[0]].slice(0, Math.ceil(luck.number(0, 2))) : [],
+      }
+    })
+}
+
+const fits = (score: number) => (review: Scored) =>
+  !score || (score === WITH_PICTURES ? review.pic_list.length > 0 : review.score === score)
+
+export const reviews: Domain = {
+  routes: [
+    serve(api.default.comment_list, ({ query, now }): ReviewPage => {
+      const goods = findGoods(query.number('goods_id')) ?? refuse('商品不存在')
+      const all = reviewsOf(goods, now)
+      const count = (score: number) => all.filter(fits(score)).length
+      const { list, page_count } = pageOf(all.filter(fits(query.number('score'))), query, PAGE)
+      return {
+        comment_count: { score_all: all.length, score_3: count(3), score_2: count(2), score_1: count(1), score_4: count(4) },
+        list: list.map(({ score: _score, ...review }) => review),
+        page_count,
+      }
+    }),
+  ],
+}

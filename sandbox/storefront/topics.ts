@@ -1,0 +1,99 @@
+import type { DecoratedPage } from '../../contract/records/decoratedPage'
+import type { Viewer } from '../catalogue/listings'
+import { offered } from '../coupons/taking'
+import { offers } from '../coupons/offers'
+import { couponTicket } from '../pictures/trimmings'
+import type { Call } from '../serve'
+import { block, decorate, gap, goodsBlock, lookOf, slide, title, type Draft } from './blocks'
+
+const DAY = 86_400
+
+const coupons = (viewer: Viewer, ids: number[]) =>
+  block('coupon', {
+    coupon_list: offers.filter(({ id }) => ids.includes(id)).map((offer) => offered(viewer, offer)),
+    style: 2,
+    coupon_bg: couponTicket,
+    received_bg: '',
+    bg: couponTicket,
+    color: '#e0413a',
+    interval: 10,
+  })
+
+/** Seconds until the coming Sunday ends in the shop's own time. */
+function untilSunday(now: number) {
+  const second = Math.floor(now / 1000) + 8 * 3600
+  const weekday = (Math.floor(second / DAY) + 4) % 7
+  return ((7 - weekday) % 7) * DAY + DAY - (second % DAY)
+}
+
+const season = (call: Call) => {
+  const drafts: Draft[] = [
+    block('banner', {
+      style: 1,
+      height: 360,
+      fill: 1,
+      interval: 0,
+      banner_list: [
+        slide({ title: '换季护理节', subtitle: '全场常备药限时换季价', tone: 'leaf', products: [lookOf('感冒灵颗粒'), lookOf('氯雷他定片'), lookOf('红外额温枪')] }, '', 31),
+      ],
+    }),
+    block('time', { pic_url: '', pic_url_1: '', start_time: 0, end_time: untilSunday(call.now) }),
+    coupons(call, [601, 603]),
+    title('换季价专区', '', 'center'),
+    goodsBlock(call, [{ name: '换季价', ids: [1001, 1022, 1023, 1062, 1064, 1071, 5014, 5015, 5029, 4031, 4033] }], { list_style: 2 }),
+    title('一起备着', '药师推荐搭配', 'center'),
+    goodsBlock(call, [{ name: '搭配', ids: [1014, 1035, 1025, 1056, 5036] }], { list_style: 1 }),
+  ]
+  return decorate(2, '换季护理节', drafts, '#e5f6ef')
+}
+
+const nutrition = (call: Call) => {
+  const drafts: Draft[] = [
+    block('banner', {
+      style: 2,
+      height: 300,
+      fill: 1,
+      interval: 10,
+      banner_list: [
+        slide({ title: '营养补给站', subtitle: '满199减50 上不封顶', tone: 'amber', products: [lookOf('维生素C咀嚼片'), lookOf('多种维生素矿物质片')] }, '/pages/goodsList/goodsList?id=31', 41),
+        slide({ title: '睡个好觉', subtitle: '助眠好物晚安价', tone: 'indigo', products: [lookOf('褪黑素维生素B6片'), lookOf('酸枣仁百合茶')] }, '/pages/goodsList/goodsList?id=342', 42),
+        slide({ title: '老字号滋补', subtitle: '产地直采 看得见的好料', tone: 'wine', products: [lookOf('红参礼盒'), lookOf('阿胶糕')] }, '/pages/goodsList/goodsList?id=41', 43),
+      ],
+    }),
+    coupons(call, [601, 602]),
+    goodsBlock(
+      call,
+      [
+        { name: '维生素', cat_name: '每天一片', ids: [3001, 3002, 3005, 3006, 3008, 3012] },
+        { name: '睡个好觉', cat_name: '晚安价', ids: [3039, 3040, 4022, 4024] },
+        { name: '骨骼关节', cat_name: '爸妈优选', ids: [3015, 3016, 3019, 3020] },
+        { name: '滋补养生', cat_name: '慢慢养', ids: [4001, 4006, 4009, 4011, 4015, 4031] },
+      ],
+      { list_style: 2, is_cat: 1, cat_style: 1 },
+    ),
+    gap(20),
+  ]
+  return decorate(3, '营养补给站', drafts, '#fdf3e1')
+}
+
+const parents = (call: Call) => {
+  const drafts: Draft[] = [
+    block('banner', {
+      style: 1,
+      height: 360,
+      fill: 1,
+      interval: 0,
+      banner_list: [slide({ title: '爸妈健康月', subtitle: '把健康管家带回家', tone: 'teal', subject: 'elders' }, '', 51)],
+    }),
+    title('在家就能测', '字大声音响，自己就会用', 'center'),
+    goodsBlock(call, [{ name: '监测', ids: [5001, 5006, 5016] }], { list_style: 0, per: 2, style: 1 }),
+    title('腿脚利索'),
+    goodsBlock(call, [{ name: '关节', ids: [3019, 3015, 5024, 5027, 1075, 1076] }], { list_style: 3 }),
+    title('时刻放心'),
+    goodsBlock(call, [{ name: '手表', ids: [5039, 5040, 5012] }], { list_style: 6 }),
+    gap(20),
+  ]
+  return decorate(4, '爸妈健康月', drafts, '#e4f4f5')
+}
+
+export const topics: Record<number, (call: Call) => DecoratedPage> = { 2: season, 3: nutrition, 4: parents }
