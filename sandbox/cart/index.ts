@@ -3,11 +3,15 @@ import { api } from '../api'
 import type { Domain } from '../domains'
 import { guarded } from '../serve'
 import { addGoods, addPackage } from './adding'
-import { cartLines } from './lines'
+import { changing } from './changing'
+import { reading } from './reading'
+import { suggestions } from './suggestions'
 
 export const cart: Domain = {
   routes: [
-    guarded(api.cart.cart_num, ({ world, user }) => cartLines(world, user.id).length),
+    ...reading,
+    ...changing,
+    ...suggestions,
     guarded(api.cart.add_cart, ({ world, user, body }) => {
       const attrIds = body.json<ChosenAttr[]>('attr', []).map(({ attr_id }) => Number(attr_id))
       addGoods(world, user, body.number('goods_id'), attrIds, body.number('num', 1))

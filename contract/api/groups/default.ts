@@ -8,6 +8,7 @@ import type { AttrGroup } from '../../records/goods'
 import type { CategoryGoods, GoodsPage, LikedPage, RelatedGoods } from '../../records/goodsLists'
 import type { ConsultEntry, GoodsRecord } from '../../records/goodsRecord'
 import type { NavEntry } from '../../records/jumpLink'
+import type { ActivityTab, ListedMarkup } from '../../records/offerPages'
 import type { OfferedCoupon } from '../../records/offeredCoupon'
 import type { DistrictTable, ProvinceEntry } from '../../records/places'
 import type { ReviewPage } from '../../records/reviews'
@@ -67,13 +68,13 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   copyright: api<null, { copyright: Copyright }>('user/copyright'),
   check_article: client('diy/check-article'),
   goods_detail: client<ConsultEntry>('customer-service/goods-detail'),
-  order_detail: client('customer-service/order-detail'),
+  order_detail: client<ConsultEntry>('customer-service/order-detail'),
   receive: api('page/page/receive'),
   integral_goods_list: api('page/page/integral-goods-list'),
   coupon_goods: api<GoodsPage & { cat_list: Category[] }>('default/goods-list'),
   start_img: api<StartScreen>('default/start-erl'),
   giftware: api('default/gift-goods'),
-  prefecture: api('active/markup/markup-list'),
+  prefecture: api<{ active: ActivityTab[]; list: ListedMarkup[] }>('active/markup/markup-list'),
   addprefec: api('active/markup/edit-cart'),
   delraise: api('active/markup/del-cart'),
   pulldowm: api('fcode/channel/get'),

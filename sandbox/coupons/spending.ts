@@ -1,0 +1,19 @@
+import type { World } from '../world'
+import { wallet, type OwnedCoupon } from './wallet'
+
+const OPEN = 0
+const USED = 1
+
+/** What the user could spend now. */
+export const openCoupons = (world: World, userId: number): OwnedCoupon[] =>
+  wallet(world, userId).coupons.filter(({ status, until }) => status === OPEN && until >= world.now())
+
+export function markCoupon(world: World, userId: number, id: number, isUsed: boolean) {
+  const coupon = wallet(world, userId).coupons.find(({ user_coupon_id }) => user_coupon_id === id)
+  if (coupon) coupon.status = isUsed ? USED : OPEN
+}
+
+/** The shop calls its coupons in. */
+export function endCoupons(world: World, userId: number) {
+  for (const coupon of openCoupons(world, userId)) coupon.until = world.now() - 1
+}

@@ -1,0 +1,49 @@
+import { findGoods, type Goods, type Variant } from '../catalogue/goods'
+import type { Article } from '../pricing/articles'
+import { sumOf } from '../pricing/shares'
+import { userSlice } from '../world'
+import { markupActivities } from './data'
+
+/** A goods at a lower price for who buys enough in the same shop. Amounts in fen. */
+export interface MarkupOffer {
+  id: number
+  activity: number
+  shop: number
+  goods: Goods
+  variant: Variant
+  price: number
+  /** What the other goods must come to. */
+  threshold: number
+}
+
+export const markupOffers: MarkupOffer[] = markupActivities.flatMap(({ id: activity, shop, offers }) =>
+  offers.map(({ id, goods_id, add_price, up_price }) => {
+    const goods = findGoods(goods_id)
+    if (goods?.shop !== shop) throw new Error(`Shop ${shop} does not sell goods ${goods_id}`)
+    return {
+      id,
+      activity,
+      shop,
+      goods,
+      variant: goods.variants[0],
+      price: Math.round(add_price * 100),
+      threshold: up_price * 100,
+    }
+  }),
+)
+
+export const findMarkup = (id: number) => markupOffers.find((offer) => offer.id === id)
+
+export const markupsOf = (shop: number) => markupOffers.filter((offer) => offer.shop === shop)
+
+export interface TakenMarkup {
+  /** Its own id in the cart. */
+  cardId: number
+  offer: MarkupOffer
+}
+
+/** What a user takes along with his cart. */
+export const takenMarkups = userSlice(() => [] as TakenMarkup[])
+
+export const isReached = ({ shop, threshold }: MarkupOffer, articles: Article[]) =>
+  sumOf(articles.filter(({ goods }) => goods.shop === shop).map(({ sum }) => sum)) >= threshold
