@@ -24,7 +24,7 @@ const best = (goods: Goods[], points: (goods: Goods) => number) =>
 export function findGoodsFor(world: World, keyword: string): { found: Goods[]; isMatch: boolean } {
   const all = goodsOnSale(world)
   const found = best(all, (goods) => relevance(goods, wordsOf(keyword)))
-  if (found.length || !keyword) return { found, isMatch: true }
+  if (found.length) return { found, isMatch: true }
   const near = best(all, (goods) => likeness(goods, keyword))
   return { found: (near.length ? near : best(all, () => 1)).slice(0, SUGGESTED), isMatch: false }
 }

@@ -21,8 +21,9 @@ const worth = (goods: Goods): [string, number][] => [
   [goods.family.points.join(' '), 1],
 ]
 
-/** 0 when any of the words is missing. */
+/** 0 when any of the words is missing. Whoever looks for nothing in particular may see everything. */
 export function relevance(goods: Goods, words: string[]): number {
+  if (!words.length) return 1
   const places = worth(goods)
   const points = words.map((word) => places.find(([text]) => text.toLowerCase().includes(word))?.[1] ?? 0)
   return points.includes(0) ? 0 : points.reduce((sum, value) => sum + value, 0)

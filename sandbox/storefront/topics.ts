@@ -1,7 +1,8 @@
 import type { DecoratedPage } from '../../contract/records/decoratedPage'
 import type { Viewer } from '../catalogue/listings'
-import { offered } from '../coupons/taking'
 import { offers } from '../coupons/offers'
+import { offered } from '../coupons/taking'
+import type { Offer } from '../pictures/scenes'
 import { couponTicket } from '../pictures/trimmings'
 import type { Call } from '../serve'
 import { block, decorate, gap, goodsBlock, lookOf, slide, title, type Draft } from './blocks'
@@ -26,17 +27,21 @@ function untilSunday(now: number) {
   return ((7 - weekday) % 7) * DAY + DAY - (second % DAY)
 }
 
+/** One picture over the full width. */
+const headline = (offer: Offer, face_id: number) =>
+  block('banner', { style: 1, height: 360, fill: 1, interval: 0, banner_list: [slide(offer, '', face_id)] })
+
 const season = (call: Call) => {
   const drafts: Draft[] = [
-    block('banner', {
-      style: 1,
-      height: 360,
-      fill: 1,
-      interval: 0,
-      banner_list: [
-        slide({ title: '换季护理节', subtitle: '全场常备药限时换季价', tone: 'leaf', products: [lookOf('感冒灵颗粒'), lookOf('氯雷他定片'), lookOf('红外额温枪')] }, '', 31),
-      ],
-    }),
+    headline(
+      {
+        title: '换季护理节',
+        subtitle: '全场常备药限时换季价',
+        tone: 'leaf',
+        products: ['感冒灵颗粒', '氯雷他定片', '红外额温枪'].map(lookOf),
+      },
+      31,
+    ),
     block('time', { pic_url: '', pic_url_1: '', start_time: 0, end_time: untilSunday(call.now) }),
     coupons(call, [601, 603]),
     title('换季价专区', '', 'center'),
@@ -78,13 +83,7 @@ const nutrition = (call: Call) => {
 
 const parents = (call: Call) => {
   const drafts: Draft[] = [
-    block('banner', {
-      style: 1,
-      height: 360,
-      fill: 1,
-      interval: 0,
-      banner_list: [slide({ title: '爸妈健康月', subtitle: '把健康管家带回家', tone: 'teal', subject: 'elders' }, '', 51)],
-    }),
+    headline({ title: '爸妈健康月', subtitle: '把健康管家带回家', tone: 'teal', subject: 'elders' }, 51),
     title('在家就能测', '字大声音响，自己就会用', 'center'),
     goodsBlock(call, [{ name: '监测', ids: [5001, 5006, 5016] }], { list_style: 0, per: 2, style: 1 }),
     title('腿脚利索'),
