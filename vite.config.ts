@@ -19,7 +19,8 @@ export default defineConfig({
     alias: { '@contract': at('./contract'), '@sandbox': at('./sandbox'), '@': at('./src') },
   },
   plugins: [
-    vue(),
+    // Vant's lazy image components alone would need the options API.
+    vue({ features: { optionsAPI: false } }),
     components({ dirs: [], dts: 'src/components.d.ts', resolvers: [VantResolver(), controlOf] }),
     pageFiles(at('.'), ['pages/startPage/index', 'pages/index/index']),
   ],
@@ -28,6 +29,7 @@ export default defineConfig({
   optimizeDeps: { noDiscovery: true, include: ['vue', 'pinia', 'vant', 'vant/es', '@vant/touch-emulator', 'dompurify'] },
   build: {
     target: 'es2022',
+    modulePreload: { polyfill: false },
     reportCompressedSize: false,
     assetsInlineLimit: 2048,
     rolldownOptions: { checks: { pluginTimings: false } },

@@ -8,6 +8,7 @@ export default mergeConfig(
       include: ['tests/unit/**/*.test.ts'],
       environment: 'happy-dom',
       unstubGlobals: true,
+      silent: 'passed-only',
       // Shares the simulated browser's code between files, which takes a third of the time.
       pool: 'vmThreads',
       vmMemoryLimit: '1GB',
