@@ -1,11 +1,11 @@
 import type { OfferedCoupon, ShareReward } from '../../contract/records/offeredCoupon'
 import { api } from '../api'
-import { isWithin } from '../catalogue/categories'
-import { findGoods, type Goods } from '../catalogue/goods'
+import { findGoods } from '../catalogue/goods'
 import { dayOf } from '../days'
 import { guarded, refuse, serve, type Call } from '../serve'
 import { userSlice } from '../world'
 import { offers, offersOf, type Offer } from './offers'
+import { covers } from './scope'
 import { own, wallet } from './wallet'
 
 /** The user's own coupon for each offer that he has taken, and when he was last thanked for sharing. */
@@ -16,16 +16,9 @@ export function offered({ world, user }: Pick<Call, 'world' | 'user'>, { mch_nam
   return { ...offer, begintime: '', endtime: '', is_receive: mine ? 1 : 0, ...(mine && { user_coupon_id: mine }) }
 }
 
-function isFor({ family, shop }: Goods) {
-  return ({ mch_id, cat_id_list }: Offer) =>
-    mch_id === shop &&
-    family.drug?.mark !== 'rx' &&
-    (!cat_id_list || Object.values(cat_id_list).some((category) => isWithin(family.category, category)))
-}
-
 function offersFor(call: Pick<Call, 'world' | 'user'>, goodsId: number) {
   const goods = findGoods(goodsId)
-  return goods ? offersOf(goods.shop).filter(isFor(goods)).map((offer) => offered(call, offer)) : []
+  return goods ? offersOf(goods.shop).filter((offer) => covers(offer, goods)).map((offer) => offered(call, offer)) : []
 }
 
 const thanks = { sub_price: 5, min_price: '59.00', expire_day: 3 }

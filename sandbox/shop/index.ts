@@ -7,6 +7,9 @@ import { colorScheme, copyright, navs, newestVersion, shopSettings, startScreen 
 
 const released = slice(() => ({ ...newestVersion }))
 
+/** What the shop changes about its pages now and then. */
+const layout = slice(() => ({ cat_style: shopSettings.cat_style }))
+
 /** Like 3010 for 3.0.10, but right for any number of digits. */
 function isNewer(version: string, than: string) {
   const [one, other] = [version, than].map((text) => text.split('.').map(Number))
@@ -16,7 +19,7 @@ function isNewer(version: string, than: string) {
 
 export const shop: Domain = {
   routes: [
-    serve(api.default.store, () => shopSettings),
+    serve(api.default.store, ({ world }) => ({ ...shopSettings, ...layout(world) })),
     serve(api.default.navigation_bar_color, () => colorScheme),
     serve(api.default.navbar, () => ({ navs })),
     serve(api.default.start_img, () => startScreen),
@@ -28,6 +31,7 @@ export const shop: Domain = {
     }),
   ],
   acts: [
+    act('lay-out-categories', '切换分类页样式', (world, { style }) => void (layout(world).cat_style = Number(style))),
     act('release-app', '发布新版本', (world, { version = '3.1.0' }) =>
       Object.assign(released(world), {
         version,

@@ -106,7 +106,7 @@ export const devices: Family[] = [
     name: '医用弹力袜',
     category: 532,
     brands: ['睿衡', '沁舒'],
-    look: ['stockings', 'rose'],
+    look: ['stockings', 'clay'],
     sizes: { 小腿款: 99.0, 大腿款: 139.0 },
     choices: { 压力: ['一级', '二级'], 尺码: ['S', 'M', 'L', 'XL'] },
     soldOut: ['小腿款 二级 S', '大腿款 二级 XL'],
