@@ -66,7 +66,7 @@ try {
 
   await Promise.all([
     check('Build', process.execPath, ['scripts/build.mjs']),
-    check('Types', toolPath('vue-tsc'), ['--noEmit', '--pretty']),
+    check('Types', toolPath('vue-tsc'), ['--noEmit', '--pretty', String(!!process.stdout.isTTY)]),
     check('Lint', toolPath('eslint'), ['.', '--max-warnings', '0', '--cache', '--cache-location', '.cache/eslint']),
     check('Unit tests', toolPath('vitest'), [
       'run',
