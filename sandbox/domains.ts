@@ -1,5 +1,6 @@
 import type { Hono } from 'hono'
 import { articles } from './articles'
+import { binding } from './binding'
 import { browsing } from './browsing'
 import { cart } from './cart'
 import { goodsCatalogue } from './catalogue'
@@ -34,6 +35,7 @@ export interface Domain {
 
 export const domains: Domain[] = [
   articles,
+  binding,
   browsing,
   cart,
   coupons,

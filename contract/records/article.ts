@@ -3,3 +3,9 @@ export interface Article {
   /** HTML */
   content: string
 }
+
+/** An article as lists name it. */
+export interface ArticleEntry {
+  id: number | string
+  title: string
+}

@@ -1,6 +1,6 @@
 import { illustration } from '../pictures/scenes'
 import { article, type SampleArticle } from './article'
-import { privacyPolicy, userAgreement } from './legal'
+import { privacyPolicy, promoterAgreement, userAgreement } from './legal'
 
 const picture = (address: string) => `<img src="${address}" style="width:100%;border-radius:12px">`
 
@@ -98,6 +98,13 @@ ${picture(illustration('tea', 'amber'))}
 `,
 )
 
-export const sampleArticles: SampleArticle[] = [privacyPolicy, userAgreement, aboutUs, autumnCare, ...rules]
+export const sampleArticles: SampleArticle[] = [
+  privacyPolicy,
+  userAgreement,
+  promoterAgreement,
+  aboutUs,
+  autumnCare,
+  ...rules,
+]
 
 export const ruleList = { cat_name: '相关规则', list: rules.map(({ id, title }) => ({ id, title })) }

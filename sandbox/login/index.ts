@@ -1,11 +1,14 @@
 import { api } from '../api'
 import type { Domain } from '../domains'
+import { act } from '../levers'
 import { refuse, serve, type Call } from '../serve'
 import { useCode } from '../sms/codes'
 import { endLogin, openLogin } from '../users/sessions'
-import { addUser, findUser, type User } from '../users/user'
+import { addUser, findUser, userOfMobile, type User } from '../users/user'
 import { userRecord } from '../users/userRecord'
+import { agreements, askForPromoterAgreement } from './agreements'
 import { outsideAccount, ownerOf } from './outsideAccount'
+import { resetPassword } from './resetPassword'
 
 /** The kind of login shows in the fields that came. */
 function whoLogsIn(call: Call): User {
@@ -17,12 +20,12 @@ function whoLogsIn(call: Call): User {
 function byCode({ world, body }: Call): User {
   const mobile = body.text('mobile')
   useCode(world, mobile, body.text('mobile_code'))
-  return findUser(world, (user) => user.mobile === mobile) ?? addUser(world, { mobile })
+  return userOfMobile(world, mobile) ?? addUser(world, { mobile })
 }
 
 function byPassword({ world, body }: Call): User {
   const account = body.text('mobile')
-  const user = account && findUser(world, ({ mobile, nickname }) => mobile === account || nickname === account)
+  const user = userOfMobile(world, account) ?? findUser(world, ({ nickname }) => nickname === account)
   if (!user) refuse('当前账号不存在', 3)
   if (!user.password || user.password !== body.text('password')) refuse('账号或密码不正确')
   return user
@@ -45,8 +48,9 @@ function bindOutsideAccount(call: Call): User {
   return user
 }
 
-function logIn({ world }: Call, user: User) {
-  const record = userRecord(user, openLogin(world, user))
+function logIn({ world, body }: Call, user: User) {
+  const invitation = body.text('invite_token') ? { is_new: user.is_new } : null
+  const record = { ...userRecord(user, openLogin(world, user)), invitation }
   user.is_new = 0
   return record
 }
@@ -59,6 +63,9 @@ export const login: Domain = {
       endLogin(world, token)
       return null
     }),
+    serve(api.passport.change_password, resetPassword),
     serve(api.default.loginFlag, () => ({ flag: 1 })),
+    serve(api.national_distribution.distribution_agreement, ({ world }) => agreements(world)),
   ],
+  acts: [act('ask-for-promoter-agreement', '登录时签署推广员协议', askForPromoterAgreement)],
 }

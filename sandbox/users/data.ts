@@ -47,4 +47,18 @@ export const sampleUsers: User[] = [
     joined,
     sample: true,
   },
+  {
+    id: 1004,
+    mobile: '',
+    nickname: '田小禾',
+    password: 'jihe1004',
+    avatar_url: '/pictures/avatar/woman-1004.svg',
+    sex: 2,
+    birthday: '1999-08-16',
+    is_new: 0,
+    is_hobby: 1,
+    is_choice_hobby: 1,
+    joined,
+    sample: true,
+  },
 ]

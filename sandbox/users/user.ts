@@ -26,6 +26,9 @@ export const users = slice(() => new Map(sampleUsers.map((user) => [user.id, { .
 
 export const findUser = (world: World, fits: (user: User) => boolean) => [...users(world).values()].find(fits)
 
+export const userOfMobile = (world: World, number: string) =>
+  number ? findUser(world, ({ mobile }) => mobile === number) : undefined
+
 export function addUser(world: World, known: Partial<User>): User {
   const id = world.nextId()
   const user: User = {

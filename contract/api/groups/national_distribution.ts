@@ -1,7 +1,9 @@
+import type { ArticleEntry } from '../../records/article'
 import type { Bases } from '../endpoint'
 
 export const national_distribution = ({ api }: Bases) => ({
-  distribution_agreement: api('default/distribution-agreement'),
+  /** What has to be signed at the login, beside the shop's ordinary terms. */
+  distribution_agreement: api<ArticleEntry[]>('default/distribution-agreement'),
   article_list: api('default/article-list'),
   national_distribution_activity: api('default/national-distribution-activity'),
   promoter_info: api('national-distribution/promoter-info'),

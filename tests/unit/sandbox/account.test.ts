@@ -1,0 +1,68 @@
+// @vitest-environment node
+import { api } from '@sandbox/api'
+import { createSandbox } from '@sandbox/createSandbox'
+import { givePass, sendCode, sentCodes } from '@sandbox/sms/codes'
+import { smsSignature } from '@contract/wire/smsSignature'
+import { describe, expect, it } from 'vitest'
+import { shopper } from './shopper'
+
+const OLD = '13800001001'
+const NEW = '13900009999'
+
+function phoneOf(userId?: number, sandbox = createSandbox()) {
+  const { world } = sandbox
+  const codeFor = (mobile: string) => {
+    const signTime = Math.floor(world.now() / 1000)
+    sendCode(world, mobile, givePass(world, mobile, signTime, smsSignature(mobile, signTime, world.smsKey)))
+    return sentCodes(world)[0]!.code
+  }
+  return { ...shopper(userId, sandbox), codeFor }
+}
+
+describe('a new phone number', () => {
+  const { old_phone_sure, password_binding, new_phone_binding, get_user_phone } = api.binding
+
+  it('needs the old number or the password, and each proof serves one change', async () => {
+    const { post, get, codeFor } = phoneOf(1001)
+    const bind = (phone: string) => post(new_phone_binding, { phone, code: codeFor(phone) })
+    expect(await bind(NEW)).toMatchObject({ code: 1, msg: '请先验证原手机号或登录密码' })
+
+    expect((await post(password_binding, { password: 'guessed' })).code).toBe(1)
+    expect((await post(old_phone_sure, { phone: NEW, code: codeFor(NEW) })).code).toBe(1)
+    expect((await bind(NEW)).code).toBe(1)
+
+    expect((await post(old_phone_sure, { phone: OLD, code: codeFor(OLD) })).data).toEqual({ is_continue: 1 })
+    expect((await bind(NEW)).code).toBe(0)
+    expect((await get(get_user_phone)).data).toBe(NEW)
+    expect((await bind(OLD)).code).toBe(1)
+  })
+
+  it('is refused when somebody has it, and when the proof is old', async () => {
+    const { post, codeFor, sandbox } = phoneOf(1001)
+    await post(password_binding, { password: 'jihe1001' })
+    const taken = { phone: '13800001002', code: codeFor('13800001002') }
+    expect(await post(new_phone_binding, taken)).toMatchObject({ code: 1, msg: '该手机号已被绑定' })
+    sandbox.levers.moveClock(11 * 60_000)
+    expect((await post(new_phone_binding, { phone: NEW, code: codeFor(NEW) })).code).toBe(1)
+  })
+
+  it('comes without a proof for an account that has none', async () => {
+    const { post, get, codeFor } = phoneOf(1004)
+    expect((await get(api.binding.check_binding)).data).toBe(0)
+    expect((await post(new_phone_binding, { phone: NEW, code: codeFor(NEW) })).code).toBe(0)
+    expect((await get(api.binding.check_binding)).data).toBe(1)
+  })
+})
+
+it('gives a new password to the owner of the number only', async () => {
+  const { post, codeFor } = phoneOf()
+  const wish = { mobile: OLD, password: 'brandnew', password_again: 'brandnew' }
+  const change = (fields: object) => post(api.passport.change_password, { ...wish, ...fields })
+  expect((await change({ mobile_code: '000000' })).code).toBe(1)
+  expect((await change({ mobile_code: codeFor(OLD), password_again: 'different' })).msg).toBe('两次输入的密码不一致')
+  expect((await change({ mobile_code: codeFor(NEW), mobile: NEW })).code).toBe(1)
+  expect((await change({ mobile_code: codeFor(OLD) })).code).toBe(0)
+  const login = (password: string) => post(api.passport.app_login, { mobile: OLD, password })
+  expect((await login('jihe1001')).code).toBe(1)
+  expect((await login('brandnew')).data.id).toBe(1001)
+})
