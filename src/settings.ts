@@ -22,6 +22,8 @@ export const settings = {
 
   customerServiceAppKey: own('CUSTOMER_SERVICE_APP_KEY', '7d41c9b58f03e2a6d7b1c4f9e8a05b3c'),
   customerServiceAvatar: own('CUSTOMER_SERVICE_AVATAR', `${here}/pictures/avatar/service.svg`),
+  /** Leads to the customer service in WeChat. */
+  customerServiceQrCode: own('CUSTOMER_SERVICE_QR_CODE', `${here}/pictures/qr/service.svg`),
   /** The customer-service group that answers questions about goods. */
   customerServiceGoodsGroup: Number(own('CUSTOMER_SERVICE_GOODS_GROUP', '1')),
 

@@ -3,3 +3,8 @@ export const mobilePattern = /^1[3-9]\d{9}$/
 
 /** The older number ranges only. */
 export const regExpPhone = (text: string) => /^1[34578]\d{9}$/.test(text)
+
+/** No mobile number begins like this, whatever may follow. */
+export const misbegins = (text: string) => /^(0|1[0-2])/.test(text)
+
+export const maskPhone = (number: string) => `${number.slice(0, 3)}****${number.slice(-4)}`

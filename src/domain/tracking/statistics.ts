@@ -56,6 +56,13 @@ export function addToView(view: PageView, fields: TrackingEvent) {
   if (stored && stored.web_url === view.web_url) setStorage(RECORD, { ...stored, ...fields })
 }
 
+/** For what happens to the user while he looks at any page, such as a login. */
+export function addToPresentView(fields: TrackingEvent) {
+  if (arriving) Object.assign(arriving.view, fields)
+  const stored = getStorage<PageView>(RECORD)
+  if (stored) setStorage(RECORD, { ...stored, ...fields })
+}
+
 function stopArriving() {
   clearTimeout(arriving?.timer)
   arriving = undefined

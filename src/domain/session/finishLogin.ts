@@ -1,0 +1,19 @@
+import type { UserInfo } from '@contract/records/userInfo'
+import { setServiceUser } from '@/domain/customerService/chat'
+import { cartNum } from '@/domain/goods/cartCount'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { addToPresentView } from '@/domain/tracking/statistics'
+import { emitEvent } from '@/platform/events'
+import { setStorage } from '@/platform/storage'
+
+/** Makes the whole app count this user as logged in, leads him on and counts his cart. */
+export async function finishLogin(user: UserInfo, goOn: (user: UserInfo) => unknown) {
+  addToPresentView({ user_id: user.id, user_type: user.is_new, is_login: 1 })
+  setStorage('USER_INFO', user)
+  setStorage('ACCESS_TOKEN', user.access_token)
+  setStorage('is_new', user.is_new)
+  void setServiceUser(user, { afterLogin: true })
+  emitEvent('loginSuccess')
+  await goOn(user)
+  void unlessLost(cartNum())
+}

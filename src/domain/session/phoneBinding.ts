@@ -1,0 +1,41 @@
+import type { Reply } from '@contract/api/endpoint'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { navigateTo } from '@/platform/pages'
+import { setStorage } from '@/platform/storage'
+import { showToast } from '@/platform/toast'
+import { storedUser } from './user'
+
+const NEW_NUMBER = '/pages/login/exchangeBinding/exchangeBinding'
+
+/** The user holds the old number; the server remembers it for the next step. */
+export async function confirmByCode(phone: string, code: string) {
+  const reply = await unlessLost(getData(apiTable.binding.old_phone_sure, 'POST', { phone, code }))
+  await goOn(reply, reply?.code === 0 && Number(reply.data.is_continue) === 1)
+}
+
+export async function confirmByPassword(password: string) {
+  const reply = await unlessLost(getData(apiTable.binding.password_binding, 'POST', { password }))
+  await goOn(reply, reply?.code === 0)
+}
+
+async function goOn(reply: Reply | undefined, isConfirmed: boolean) {
+  if (isConfirmed) await navigateTo(NEW_NUMBER)
+  else if (reply) void showToast({ title: reply.msg ?? '' })
+}
+
+export async function bindPhone(phone: string, code: string) {
+  const reply = await unlessLost(getData(apiTable.binding.new_phone_binding, 'POST', { phone, code }))
+  if (reply?.code !== 0) return void (reply && showToast({ title: reply.msg ?? '' }))
+  const user = storedUser()
+  if (user) setStorage('USER_INFO', { ...user, binding: phone })
+  void showToast({ title: '绑定成功' })
+  await navigateTo('/pages/user/setUp/setUp')
+}
+
+/** False for a number that another account has bound; any trouble counts as free, since the server checks again. */
+export async function isFreePhone(mobile: string) {
+  const reply = await unlessLost(getData(apiTable.binding.phone_is_exit, 'GET', { mobile }))
+  return !(reply?.code === 0 && String(reply.data) === '0')
+}

@@ -1,0 +1,87 @@
+import { smsSignature } from '@contract/wire/smsSignature'
+import { onScopeDispose, reactive } from 'vue'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { showToast } from '@/platform/toast'
+import { settings } from '@/settings'
+import { mobilePattern } from '@/utils/phoneNumber'
+
+const PAUSE = 60
+const ASK = '获取验证码'
+
+const countdowns = {
+  /** Counts as soon as the server has taken the request, and never speaks of refusals. */
+  atOnce: (seconds: number) => `重新发送(${seconds})`,
+  /** Counts once the message is out; whatever prevents it is told and leaves the button usable. */
+  whenSent: (seconds: number) => `${seconds}秒后重新获取`,
+}
+
+export interface SmsCodeOptions {
+  mobile: () => string
+  countdown: keyof typeof countdowns
+  /** A check of the page's own, which tells the user itself what is wrong. */
+  mayAsk?: () => boolean | Promise<boolean>
+  /** The kind of code, where the server asks for it. */
+  type?: number
+}
+
+/** The button that sends a code by SMS: its state, its text and what a tap does. */
+export function useSmsCode({ mobile, countdown, mayAsk = () => true, type }: SmsCodeOptions) {
+  const button = reactive({ isSend: true, code_btn_txt: ASK, sendCodeToken })
+  const tellsProblems = countdown === 'whenSent'
+  let isAsking = false
+  let timer: ReturnType<typeof setInterval> | undefined
+  onScopeDispose(() => clearInterval(timer))
+
+  /** Answers whether a code is on its way. */
+  async function sendCodeToken() {
+    if (isAsking || !button.isSend) return false
+    isAsking = true
+    try {
+      return (await mayAsk()) && (await requestCode(mobile()))
+    } finally {
+      isAsking = false
+    }
+  }
+
+  async function requestCode(number: string) {
+    if (tellsProblems && !mobilePattern.test(number)) {
+      void showToast({ title: '请填写正确的手机号码' })
+      return false
+    }
+    const sign_time = Math.floor(Date.now() / 1000)
+    const sign = smsSignature(number, sign_time, settings.smsKey)
+    const reply = await unlessLost(getData(apiTable.default.res_sale, 'POST', { mobile: number, type, sign_time, sign }))
+    if (reply?.code === 0) return sendCode(number, reply.data.token)
+    if (reply && tellsProblems) void showToast({ title: reply.msg ?? '' })
+    return false
+  }
+
+  async function sendCode(number: string, token: string) {
+    button.isSend = false
+    if (!tellsProblems) countDown()
+    const reply = await unlessLost(getData(apiTable.default.send_code, 'POST', { mobile: number, token }))
+    if (!tellsProblems) return true
+    if (reply?.code === 0) countDown()
+    else button.isSend = true
+    if (reply?.code) void showToast({ title: reply.msg ?? '' })
+    return reply?.code === 0
+  }
+
+  function countDown() {
+    let left = PAUSE
+    const show = () => (button.code_btn_txt = countdowns[countdown](left))
+    show()
+    timer = setInterval(() => {
+      if (--left > 0) return show()
+      clearInterval(timer)
+      button.code_btn_txt = ASK
+      button.isSend = true
+    }, 1000)
+  }
+
+  return button
+}
+
+export type SmsCodeButton = ReturnType<typeof useSmsCode>

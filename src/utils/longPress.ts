@@ -1,0 +1,26 @@
+const HELD = 500
+const WANDERED = 10
+
+/** Listeners for `v-on` of an element that a finger may rest on. */
+export function longPress(act: () => void) {
+  let timer: ReturnType<typeof setTimeout>
+  let start = { clientX: 0, clientY: 0 }
+  const stop = () => clearTimeout(timer)
+  return {
+    touchstart({ touches }: TouchEvent) {
+      stop()
+      const [touch] = touches
+      if (!touch || touches.length > 1) return
+      start = touch
+      timer = setTimeout(act, HELD)
+    },
+    touchmove({ touches }: TouchEvent) {
+      const { clientX = 0, clientY = 0 } = touches[0] ?? {}
+      if (Math.hypot(clientX - start.clientX, clientY - start.clientY) > WANDERED) stop()
+    },
+    touchend: stop,
+    touchcancel: stop,
+    /** The browser's own menu for pictures. */
+    contextmenu: (event: Event) => event.preventDefault(),
+  }
+}
