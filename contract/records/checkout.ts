@@ -1,5 +1,5 @@
 import type { CouponValue } from './coupon'
-import type { Amount } from './goods'
+import type { Amount, ChosenAttr } from './goods'
 import type { Gift } from './order'
 import type { Patient } from './patient'
 import type { Id, PayChannels, PayType, UserFunds } from './payment'
@@ -27,7 +27,16 @@ export interface PickupStore {
   is_default: number
 }
 
-export interface CheckoutLine {
+/** How the server finds a line's goods again once the order is placed. */
+export interface CheckoutLineSource {
+  cart_id?: Id
+  parts_join_id?: Id
+  /** The exchange offer. */
+  markup_id?: Id
+  attr?: ChosenAttr[]
+}
+
+export interface CheckoutLine extends CheckoutLineSource {
   goods_id: Id
   goods_pic: string
   goods_name: string

@@ -11,6 +11,12 @@ export const OrderStatus = {
   AfterSale: 4,
 } as const
 
+/** A tab with its label. */
+export interface OrderTab {
+  status: number
+  name: string
+}
+
 /** What decides an order's state and what may be done with it. A missing flag counts as 0. */
 export interface OrderFlags {
   /** 2 = cash on delivery */

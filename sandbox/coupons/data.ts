@@ -30,3 +30,6 @@ export const standingCoupons = [
 ]
 
 export const gifts = [off('霁禾暖心券', 12, 68, 7), off('药师推荐专享券', 25, 168, 14)]
+
+/** Earned by buying certain goods. */
+export const topUpReward: CouponOffer = { ...off('话费充值立减券', 5, 50, 30), coupon_type_all: 2 }

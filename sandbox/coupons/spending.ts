@@ -17,3 +17,10 @@ export function markCoupon(world: World, userId: number, id: number, isUsed: boo
 export function endCoupons(world: World, userId: number) {
   for (const coupon of openCoupons(world, userId)) coupon.until = world.now() - 1
 }
+
+/** A coupon that was earned by what is now undone. */
+export function withdrawCoupon(world: World, userId: number, id: number) {
+  const { coupons } = wallet(world, userId)
+  const place = coupons.findIndex(({ user_coupon_id }) => user_coupon_id === id)
+  if (place >= 0) coupons.splice(place, 1)
+}

@@ -5,8 +5,10 @@ import { yuan } from '../money'
 import { guarded, refuse } from '../serve'
 import { userSlice } from '../world'
 
+const sampleBalances: Record<number, number> = { 1001: 200_00, 1002: 50_00 }
+
 /** In fen: what the user's gift card holds, and what of it he has not been told yet. */
-export const giftCard = userSlice(() => ({ balance: 0, untold: 0 }))
+export const giftCard = userSlice((_world, userId) => ({ balance: sampleBalances[userId] ?? 0, untold: 0 }))
 
 export const giftCards: Domain = {
   routes: [

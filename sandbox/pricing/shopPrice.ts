@@ -18,8 +18,8 @@ export interface ShopPrice {
   seller: Seller
   articles: PricedArticle[]
   reduction: Reduced['reduction']
-  /** All that could be used, the most valuable first. */
-  coupons: OwnedCoupon[]
+  /** All that could be used, the one that takes most off first. */
+  coupons: { coupon: OwnedCoupon; cut: number }[]
   coupon: OwnedCoupon | undefined
   due: number
 }
@@ -27,7 +27,8 @@ export interface ShopPrice {
 /** The id of a coupon, `none`, or nothing for the best one. */
 export type CouponWish = number | 'none' | undefined
 
-const BY_RATE = 1
+/** A coupon whose value is no amount. */
+export const BY_RATE = 1
 
 function couponCuts(coupon: OwnedCoupon, articles: Omit<PricedArticle, 'couponCut' | 'due'>[]): number[] {
   const sums = articles.map(({ goods, set, markup, sum, fullCut }) =>
@@ -46,9 +47,12 @@ function priceShop(buyer: Buyer, seller: Seller, articles: Article[], wish: Coup
   const { reduction, cuts } = bestReduction(buyer.world, articles)
   const reduced = articles.map((article, i) => ({ ...article, fullCut: cuts[i] }))
   const usable = openCoupons(buyer.world, buyer.user.id)
-    .map((coupon) => ({ coupon, cuts: couponCuts(coupon, reduced) }))
-    .filter(({ cuts }) => sumOf(cuts))
-    .sort((one, other) => sumOf(other.cuts) - sumOf(one.cuts))
+    .map((coupon) => {
+      const cuts = couponCuts(coupon, reduced)
+      return { coupon, cuts, cut: sumOf(cuts) }
+    })
+    .filter(({ cut }) => cut)
+    .sort((one, other) => other.cut - one.cut)
   const wished = usable.find(({ coupon }) => coupon.user_coupon_id === wish)
   const used = wish === 'none' ? undefined : (wished ?? usable[0])
   const priced = reduced.map((article, i) => {
@@ -59,7 +63,7 @@ function priceShop(buyer: Buyer, seller: Seller, articles: Article[], wish: Coup
     seller,
     articles: priced,
     reduction,
-    coupons: usable.map(({ coupon }) => coupon),
+    coupons: usable,
     coupon: used?.coupon,
     due: sumOf(priced.map(({ due }) => due)),
   }

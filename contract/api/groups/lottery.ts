@@ -1,3 +1,4 @@
+import type { WheelEntries } from '../../records/lottery'
 import type { Bases } from '../endpoint'
 
 export const lottery = ({ api }: Bases) => ({
@@ -13,7 +14,7 @@ export const lottery = ({ api }: Bases) => ({
   marketing_goods_list: api('activity/activity-wheel/marketing-goods-list'),
   activity_inner: api('activity/activity-wheel/get-activity-inner-winning-prize'),
   user_winning: api('activity/activity-wheel/user-winning-prize'),
-  order_activity: api('activity/activity-wheel/order-activity-inter'),
+  order_activity: api<WheelEntries>('activity/activity-wheel/order-activity-inter'),
   check_activity: api('activity/activity-wheel/check-activity-task'),
   activity_task: api('activity/activity-wheel/activity-task-callback'),
   daily_activity: api('activity/activity-wheel/daily-activity-inter'),

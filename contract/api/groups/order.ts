@@ -1,5 +1,5 @@
 import type { SubmitPreview } from '../../records/checkout'
-import type { OrderRecord, OrderRow, Parcel } from '../../records/order'
+import type { OrderRecord, OrderRow, OrderTab, Parcel } from '../../records/order'
 import type { PayAgainPreview, PayableOrder, PayData, PhoneChargeCoupon, SubmittedOrder } from '../../records/payment'
 import type { Bases } from '../endpoint'
 
@@ -26,5 +26,5 @@ export const order = ({ api }: Bases) => ({
   get_qrcode: api<{ url: string }>('order/get-qrcode'),
   clerk_detail: api('order/clerk-detail'),
   clerk: api('order/clerk'),
-  user_order: api('user/my-order'),
+  user_order: api<{ tabs: OrderTab[] }>('user/my-order'),
 })

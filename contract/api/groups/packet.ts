@@ -6,7 +6,7 @@ export const packet = ({ api }: Bases) => ({
   participate: api('unpack/unpack-packet/add-team'),
   packettheme: api('unpack/unpack-packet/get-activity'),
   luckdetail: api('luckred/home/detail'),
-  underlying: api('luckred/home/base'),
+  underlying: api<{ custom_img: { pop_img: string } }>('luckred/home/base'),
   remind: api('luckred/home/is-tip'),
   createactive: api<{ lp_id: number; lpl_id: number }>('luckred/home/create'),
   shareactive: api<{ title: string; share_img: string; lp_id: number; lpl_id: number }>('luckred/home/share'),

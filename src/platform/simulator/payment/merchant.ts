@@ -38,6 +38,9 @@ export async function settleUnseen(orderInfo: string, result: PaymentResult): Pr
 async function call(path: string, init?: RequestInit) {
   if (!phone.online) throw new Error('网络不可用，请检查网络后重试')
   const reply = await fetch(SERVICE + path, init)
-  if (!reply.ok) throw new Error('支付服务暂时没有响应，请稍后重试')
+  if (!reply.ok) {
+    const { error = '支付服务暂时没有响应，请稍后重试' } = await reply.json().catch(() => ({}))
+    throw new Error(error)
+  }
   return reply
 }

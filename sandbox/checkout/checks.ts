@@ -1,0 +1,74 @@
+import type { AddressRecord } from '../../contract/records/address'
+import type { Patient } from '../../contract/records/patient'
+import { PaymentCode } from '../../contract/records/payment'
+import { yuan } from '../money'
+import type { Order } from '../orders/order'
+import { findPatient } from '../patients/patients'
+import type { Article } from '../pricing/articles'
+import { refuse, type UserCall } from '../serve'
+import { findStore } from '../stores/nearStores'
+import { OFFER_CHANGED } from './codes'
+import { epidemicRule, registrations } from './epidemicRule'
+import { isRecipe, type OrderPart, type OrderPrice } from './orderPrice'
+import { payTypesFor } from './payTypes'
+import type { SentPart } from './sentParts'
+
+const MOST_OF_A_PRESCRIPTION = 10
+
+/** Who takes prescription medicines must be known by name. */
+export function patientFor({ world, user, body }: UserCall, articles: Article[]): Patient | undefined {
+  if (!articles.some(isRecipe)) return undefined
+  if (articles.some((article) => isRecipe(article) && article.num > MOST_OF_A_PRESCRIPTION)) {
+    refuse('同一处方药不能一次性开方10个以上')
+  }
+  if (!body.number('patient_id')) refuse('请填写用药人信息')
+  const patient = findPatient(world, user.id, body.number('patient_id'))
+  return Number(patient.is_certification) === 1 ? patient : refuse('用药人未通过实名认证')
+}
+
+export function checkEpidemicRule({ world, user, body }: UserCall, articles: Article[]) {
+  const rule = epidemicRule(world, articles)
+  if (!('type' in rule)) return
+  if (rule.type === 'alert') refuse('根据当地防疫要求，此类药品暂停线上销售')
+  if (!registrations(world, user.id).has(body.number('antiepidemic_id'))) refuse('请先完成购药登记')
+}
+
+/** Services come as a code to an e-mail address. */
+export function mailboxFor({ body }: UserCall, articles: Article[]) {
+  if (!articles.some(({ goods }) => goods.family.service)) return ''
+  const mailbox = body.text('send_email')
+  return /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(mailbox) ? mailbox : refuse('邮箱账号格式错误')
+}
+
+/** Where the goods of one seller go, or who comes for them. */
+export function destination(part: OrderPart, sent: SentPart | undefined, address: AddressRecord | undefined) {
+  if (part.articles.every(({ goods }) => goods.family.service)) return {}
+  if (!part.isPickup) return { address: address ?? refuse('请选择收货地址') }
+  const [name, mobile] = [sent?.offline_name, sent?.offline_mobile].map((text) => (text ?? '').trim())
+  if (!name) refuse('请输入联系人姓名')
+  if (!/^1\d{10}$/.test(mobile)) refuse('请输入正确的联系人电话')
+  const store = findStore(Number(sent?.shop?.id)) ?? refuse('请选择自提门店')
+  return { pickup: { store, name, mobile } satisfies Order['pickup'] }
+}
+
+/** The buyer pays what he was shown, or is shown it anew. */
+export function checkOffer(part: OrderPart, sent: SentPart | undefined) {
+  const coupon = sent?.picker_coupon ? Number(sent.picker_coupon.id) : 0
+  if (coupon && part.coupon?.user_coupon_id !== coupon) refuse('优惠券已失效，请重新选择', OFFER_CHANGED)
+  const shown = sent?.coupon_after_total_sum_price
+  if (shown !== undefined && Number(shown).toFixed(2) !== yuan(part.total)) {
+    refuse('商品价格或优惠有变化，请重新确认', OFFER_CHANGED)
+  }
+}
+
+const { Alipay, WeChat, CashOnDelivery } = PaymentCode
+const online: number[] = [Alipay, WeChat]
+
+export function checkCodes(codes: number[], { parts, isRecipe: onPrescription }: OrderPrice) {
+  const offered = payTypesFor(parts).map(({ payment }) => payment)
+  const isAllowed = (code: number) => offered.includes(code) && (!onPrescription || online.includes(code))
+  if (!codes.length) refuse('请选择支付方式')
+  if (!codes.every(isAllowed) || (codes.includes(CashOnDelivery) && codes.length > 1)) refuse('该订单不支持所选的支付方式')
+}
+
+export const paysOnline = (codes: number[]) => codes.some((code) => online.includes(code))

@@ -1,0 +1,94 @@
+import { PaymentCode } from '../../contract/records/payment'
+import { cartLines } from '../cart/lines'
+import { takeStock } from '../catalogue/shelves'
+import { markCoupon } from '../coupons/spending'
+import { usableCard } from '../funds/consumerCards'
+import { takenMarkups } from '../offers/markups'
+import { orderBook } from '../orders/book'
+import { deduct, markPaid } from '../orders/life'
+import { openOrder } from '../orders/openOrder'
+import type { Order } from '../orders/order'
+import { askForPrescription } from '../orders/prescriptions'
+import type { Buyer } from '../pricing/articles'
+import { sumOf } from '../pricing/shares'
+import { refuse, type UserCall } from '../serve'
+import { paymentBy, purseOf } from './caps'
+import {
+  checkCodes,
+  checkEpidemicRule,
+  checkOffer,
+  destination,
+  mailboxFor,
+  patientFor,
+  paysOnline,
+} from './checks'
+import { priceOrder, type OrderPrice } from './orderPrice'
+import { chosenAddress } from './preview'
+import { partOf, readParts, wishesIn } from './sentParts'
+import { shareOut } from './shareOut'
+import { findWanted, type Wanted } from './wanted'
+
+const USES_POINTS = 1
+
+/** What the buyer gives, in fen. `atDoor`: the courier collects the rest. */
+function givenFor(call: UserCall, codes: number[], price: OrderPrice) {
+  const { world, user, body } = call
+  const atDoor = codes.includes(PaymentCode.CashOnDelivery)
+  const usesPoints = body.number('use_integral') === USES_POINTS && !atDoor
+  const payment = paymentBy(codes, usesPoints, price, purseOf(call))
+  const left = price.total - sumOf(Object.values(payment))
+  const cardId = atDoor || price.isRecipe ? 0 : body.number('use_consumer')
+  const card = cardId ? Math.min(left, usableCard(world, user.id, cardId).left) : 0
+  if (left - card > 0 && !atDoor && !paysOnline(codes)) {
+    refuse('仅部分商品可使用账户余额支付或礼品卡支付，请再选择一种支付方式搭配支付')
+  }
+  return { given: { ...payment, card }, cardId: card ? cardId : undefined, atDoor }
+}
+
+/** The goods are the buyer's now: they leave the shelves and his cart. */
+function takeGoods({ world, user }: Buyer, wanted: Wanted) {
+  for (const { variant, num } of wanted.articles) takeStock(world, variant, num)
+  const lines = cartLines(world, user.id)
+  lines.splice(0, Infinity, ...lines.filter((line) => !wanted.cartLines.includes(line)))
+  const taken = takenMarkups(world, user.id)
+  const ordered = new Set(wanted.articles.map(({ markup }) => markup))
+  taken.splice(0, Infinity, ...taken.filter(({ offer }) => !ordered.has(offer)))
+}
+
+/** One order for each seller. Whatever could go wrong is looked at before anything is taken. */
+export function placeOrders(call: UserCall, codes: number[]): Order[] {
+  const { world, user, body } = call
+  const sent = readParts(body)
+  const wanted = findWanted(call, sent.flatMap(({ goods_list = [] }) => goods_list))
+  const address = chosenAddress(call, body)
+  const price = priceOrder(call, wanted.articles, wishesIn(sent), address)
+  for (const part of price.parts) checkOffer(part, partOf(sent, part.seller))
+  checkCodes(codes, price)
+  checkEpidemicRule(call, wanted.articles)
+  const patient = patientFor(call, wanted.articles)
+  const email = mailboxFor(call, wanted.articles)
+  const ways = price.parts.map((part) => destination(part, partOf(sent, part.seller), address))
+  const { given, cardId, atDoor } = givenFor(call, codes, price)
+
+  takeGoods(call, wanted)
+  const prescription = patient && askForPrescription(world)
+  const shares = shareOut(price.parts, given)
+  return price.parts.map((part, i) => {
+    const note = (partOf(sent, part.seller)?.content ?? '').trim().slice(0, 200)
+    const order = openOrder(world, part, shares[i], {
+      ...ways[i],
+      userId: user.id,
+      email,
+      note,
+      patient,
+      prescription,
+      cardId,
+      paysAtDoor: atDoor,
+    })
+    deduct(world, order)
+    if (order.coupon) markCoupon(world, user.id, order.coupon.id, true)
+    if (!order.due) markPaid(world, order)
+    orderBook(world).set(order.id, order)
+    return order
+  })
+}

@@ -1,0 +1,35 @@
+import type { SubmittedOrder } from '../../contract/records/payment'
+import { api } from '../api'
+import { payWay } from '../orders/payWay'
+import { prescriptionLink } from '../orders/prescriptions'
+import { guarded, type UserCall } from '../serve'
+import { userSlice } from '../world'
+import { placeOrders } from './placing'
+
+/** In ms: a request that comes twice within this time is the same one, sent again. */
+const REPEAT = 5000
+
+const last = userSlice((): { text: string; at: number; answer?: SubmittedOrder } => ({ text: '', at: 0 }))
+
+function once(call: UserCall, place: () => SubmittedOrder): SubmittedOrder {
+  const known = last(call.world, call.user.id)
+  const text = JSON.stringify(call.body.all())
+  if (known.answer && known.text === text && call.now - known.at < REPEAT) return known.answer
+  const answer = place()
+  Object.assign(known, { text, at: call.now, answer })
+  return answer
+}
+
+export const submit = guarded(api.order.new_submit, (call) =>
+  once(call, () => {
+    const codes = call.body.json<(number | string)[]>('payment', []).map(Number)
+    const orders = placeOrders(call, codes)
+    const ids = orders.map(({ id }) => id)
+    const prescription = orders.find((order) => order.prescription)?.prescription
+    return {
+      pay_type: payWay(codes, orders.some(({ due }) => due)),
+      ...(ids.length > 1 ? { order_id_list: ids } : { order_id: ids[0] }),
+      ...(prescription && { data: { url: prescriptionLink(prescription) } }),
+    }
+  }),
+)

@@ -1,0 +1,12 @@
+import { api } from '../api'
+import type { Domain } from '../domains'
+import { guarded } from '../serve'
+import { bindCard } from './consumerCards'
+
+export const wallets: Domain = {
+  routes: [
+    guarded(api.user.exchange_consume_card, ({ world, user, body }) =>
+      bindCard(world, user.id, body.text('account'), body.text('password')),
+    ),
+  ],
+}

@@ -1,0 +1,56 @@
+/** How far a sample order has come; each state includes those that lead to it. */
+export type SampleState = 'to-pay' | 'cancelled' | 'to-ship' | 'refund-asked' | 'refunded' | 'shipped' | 'completed'
+
+export interface SampleOrder {
+  id: number
+  user: number
+  hoursAgo: number
+  state: SampleState
+  goods: [id: number, variant: number, num: number][]
+  store?: number
+  patient?: number
+  paysAtDoor?: true
+  /** In fen. */
+  giftCard?: number
+  balance?: number
+}
+
+const days = (count: number) => count * 24
+
+export const orderSamples: SampleOrder[] = [
+  { id: 4001, user: 1001, hoursAgo: 1, state: 'to-pay', goods: [[3015, 1, 1], [3001, 1, 2]] },
+  { id: 4002, user: 1001, hoursAgo: 5, state: 'to-ship', goods: [[5003, 0, 1]], giftCard: 50_00 },
+  { id: 4003, user: 1001, hoursAgo: 7, state: 'to-ship', goods: [[5021, 0, 1]], store: 9000 },
+  { id: 4004, user: 1001, hoursAgo: 20, state: 'refund-asked', goods: [[4024, 0, 2]] },
+  { id: 4005, user: 1001, hoursAgo: 34, state: 'shipped', goods: [[4011, 1, 1], [4018, 0, 2]] },
+  { id: 4006, user: 1001, hoursAgo: days(2), state: 'shipped', goods: [[3033, 0, 1], [3005, 0, 1], [1056, 0, 1]] },
+  { id: 4007, user: 1001, hoursAgo: days(2), state: 'shipped', goods: [[6010, 0, 2]] },
+  { id: 4008, user: 1001, hoursAgo: days(3), state: 'to-ship', goods: [[1001, 1, 2]], paysAtDoor: true },
+  { id: 4009, user: 1001, hoursAgo: days(4), state: 'cancelled', goods: [[5039, 0, 1]] },
+  { id: 4010, user: 1001, hoursAgo: days(6), state: 'refunded', goods: [[7026, 1, 1]] },
+  { id: 4011, user: 1001, hoursAgo: days(8), state: 'completed', goods: [[5001, 1, 1], [5009, 0, 2]] },
+  { id: 4012, user: 1001, hoursAgo: days(16), state: 'completed', goods: [[2036, 0, 1]], patient: 502 },
+  { id: 4013, user: 1001, hoursAgo: days(31), state: 'completed', goods: [[4031, 0, 1], [4001, 0, 1]], balance: 60_00 },
+  { id: 4014, user: 1001, hoursAgo: days(52), state: 'completed', goods: [[7021, 0, 2], [7030, 1, 1]] },
+  { id: 4021, user: 1002, hoursAgo: 2, state: 'to-pay', goods: [[2001, 2, 2]], patient: 511 },
+  { id: 4022, user: 1002, hoursAgo: 30, state: 'shipped', goods: [[2018, 1, 2], [5010, 0, 1]], patient: 511 },
+  { id: 4023, user: 1002, hoursAgo: days(12), state: 'completed', goods: [[5002, 0, 1]] },
+]
+
+export interface SampleAfterSale {
+  id: number
+  order: number
+  /** The place of the goods in the order. */
+  line: number
+  hoursAgo: number
+  refund_type: number
+  refund_status: number
+  is_agree: number
+  is_user_send: number
+}
+
+export const afterSaleSamples: SampleAfterSale[] = [
+  { id: 4501, order: 4011, line: 1, hoursAgo: 4, refund_type: 1, refund_status: 0, is_agree: 0, is_user_send: 0 },
+  { id: 4502, order: 4011, line: 0, hoursAgo: days(2), refund_type: 2, refund_status: 2, is_agree: 1, is_user_send: 1 },
+  { id: 4503, order: 4013, line: 0, hoursAgo: days(28), refund_type: 1, refund_status: 1, is_agree: 1, is_user_send: 1 },
+]

@@ -1,0 +1,65 @@
+import { takeStock } from '../catalogue/shelves'
+import { markCoupon, withdrawCoupon } from '../coupons/spending'
+import { wallet } from '../coupons/wallet'
+import { chargeCard } from '../funds/consumerCards'
+import { funds } from '../funds/funds'
+import { giftCard } from '../giftCards'
+import { refuse } from '../serve'
+import type { World } from '../world'
+import { awaitsPayment, isConfirmed, isPaid, isRevoked, isShipped, type Deductions, type Order } from './order'
+
+/** Takes what an order costs beside money from outside; a `sign` of -1 gives it back. */
+export function deduct(world: World, { userId, cardId, ...order }: Deductions & Pick<Order, 'userId' | 'cardId'>, sign = 1) {
+  const purse = funds(world, userId)
+  purse.points -= order.points * sign
+  purse.money -= order.balance * sign
+  giftCard(world, userId).balance -= order.giftCard * sign
+  if (cardId) chargeCard(world, userId, cardId, order.card * sign)
+}
+
+export function markPaid(world: World, order: Order) {
+  order.paidAt = world.now()
+  if (order.topUpCoupon) wallet(world, order.userId).coupons.unshift(order.topUpCoupon)
+}
+
+function giveBack(world: World, order: Order) {
+  deduct(world, order, -1)
+  for (const { variant, num } of order.lines) takeStock(world, variant, -num)
+  if (order.coupon) markCoupon(world, order.userId, order.coupon.id, false)
+  if (order.topUpCoupon) withdrawCoupon(world, order.userId, order.topUpCoupon.user_coupon_id)
+  order.revocation = 'granted'
+}
+
+/** An unpaid order ends at once; for a paid one the shop has to agree. */
+export function revoke(world: World, order: Order) {
+  if (order.revocation === 'asked' || isRevoked(order)) refuse('请勿重复申请')
+  if (isShipped(order)) refuse('订单已发货，请收到后申请售后')
+  if (isPaid(order)) order.revocation = 'asked'
+  else giveBack(world, order)
+}
+
+export function takeBackRevocation(order: Order) {
+  if (order.revocation !== 'asked') refuse('该订单没有待处理的退款申请')
+  order.revocation = undefined
+}
+
+export function answerRevocation(world: World, order: Order, agrees: boolean) {
+  if (order.revocation !== 'asked') refuse('该订单没有待处理的退款申请')
+  if (agrees) giveBack(world, order)
+  else order.revocation = 'refused'
+}
+
+export function ship(world: World, order: Order) {
+  if (awaitsPayment(order)) refuse('订单尚未付款')
+  if (isRevoked(order) || order.revocation === 'asked') refuse('订单已申请退款')
+  if (isShipped(order)) refuse('订单已发货')
+  order.shippedAt = world.now()
+}
+
+export function confirm(world: World, order: Order) {
+  if (!isShipped(order)) refuse('订单尚未发货')
+  if (isConfirmed(order)) refuse('订单已确认收货')
+  order.confirmedAt = world.now()
+  order.paidAt ??= order.confirmedAt
+  funds(world, order.userId).points += order.lines.reduce((sum, { points }) => sum + points, 0)
+}

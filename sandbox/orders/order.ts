@@ -1,0 +1,79 @@
+import type { AddressRecord } from '../../contract/records/address'
+import type { CartGift } from '../../contract/records/cart'
+import type { Patient } from '../../contract/records/patient'
+import type { Goods, Variant } from '../catalogue/goods'
+import type { OwnedCoupon } from '../coupons/wallet'
+import type { Seller } from '../pricing/sellers'
+import type { Store } from '../stores/data'
+
+export interface OrderLine {
+  id: number
+  goods: Goods
+  variant: Variant
+  num: number
+  /** After its set, exchange offer and reduction, but before the coupon. In fen, like all amounts. */
+  price: number
+  fullCut: number
+  isMarkup: boolean
+  gifts: CartGift[]
+  /** Earned once the order is complete. */
+  points: number
+}
+
+/** An order that needs one can be paid once a doctor has written it. */
+export interface Prescription {
+  /** Opens the page on which the buyer follows it. */
+  key: string
+  writtenAt: number
+}
+
+/** What the buyer gave for an order beside money from outside. */
+export interface Deductions {
+  points: number
+  instantReduction: number
+  giftCard: number
+  balance: number
+  /** A consumer card's share. */
+  card: number
+}
+
+export interface Order extends Deductions {
+  id: number
+  no: string
+  userId: number
+  seller: Seller
+  placedAt: number
+  lines: OrderLine[]
+  freight: number
+  coupon?: { id: number; cut: number }
+  cardId?: number
+  /** To be collected by a payment app or at the door; stays when that has happened. */
+  due: number
+  /** What gift cards may still pay. */
+  giftable: number
+  paysAtDoor: boolean
+  address?: AddressRecord
+  pickup?: { store: Store; name: string; mobile: string }
+  email: string
+  note: string
+  patient?: Patient
+  /** Of an order with prescription medicines. */
+  prescription?: Prescription
+  topUpCoupon?: OwnedCoupon
+  paidAt?: number
+  shippedAt?: number
+  confirmedAt?: number
+  /** How far the wish to call off the whole order has come. */
+  revocation?: 'asked' | 'granted' | 'refused'
+}
+
+export const isPaid = ({ paidAt }: Order) => paidAt !== undefined
+export const isShipped = ({ shippedAt }: Order) => shippedAt !== undefined
+export const isConfirmed = ({ confirmedAt }: Order) => confirmedAt !== undefined
+export const isRevoked = ({ revocation }: Order) => revocation === 'granted'
+
+export const awaitsPayment = (order: Order) => !isPaid(order) && !isRevoked(order) && !order.paysAtDoor
+
+export const isPrescribed = ({ prescription }: Order, now: number) => !prescription || prescription.writtenAt <= now
+
+export const canBePaid = (order: Order, now: number) => awaitsPayment(order) && isPrescribed(order, now)

@@ -1,0 +1,46 @@
+import type { Parcel } from '../../contract/records/order'
+import { momentOf } from '../days'
+import { isConfirmed, type Order } from './order'
+
+const HOUR = 3_600_000
+const LINES_IN_A_PARCEL = 2
+
+/** How a parcel moves: hours after it was sent, its state, and what the courier notes. */
+const journey: [number, string, (city: string) => string][] = [
+  [0, '已发货', () => '包裹已打包完成，等待快递员揽收'],
+  [2, '已揽收', () => '【杭州转运中心】快递员已揽收'],
+  [9, '运输中', () => '【杭州转运中心】已发出，正在运往下一站'],
+  [20, '运输中', (city) => `【${city}转运中心】包裹已到达`],
+  [28, '派送中', (city) => `【${city}】快递员正在为您派送，请保持电话畅通`],
+  [32, '已签收', () => '包裹已签收，感谢您使用霁禾健康'],
+]
+
+const companies = ['禾速快运', '云鹿快递']
+
+export const carrierOf = ({ id }: Order) => companies[id % companies.length]
+
+/** Nothing travels of what is fetched in a store or comes by e-mail. */
+export function parcelsOf(order: Order, now: number): Parcel[] {
+  const { shippedAt, address, lines, id, seller } = order
+  if (shippedAt === undefined || !address) return []
+  const isDone = isConfirmed(order)
+  const steps = journey
+    .filter(([hours]) => isDone || shippedAt + hours * HOUR <= now)
+    .map(([hours, state, note]) => ({
+      state,
+      detail: note(address.city),
+      datetime: momentOf(Math.min(shippedAt + hours * HOUR, now)),
+    }))
+  const list = steps.map(({ detail, datetime }) => ({ detail, datetime }))
+  const isSupplier = seller === 'alibaba'
+  return Array.from({ length: Math.ceil(lines.length / LINES_IN_A_PARCEL) }, (_, i) => ({
+    express: carrierOf(order),
+    express_no: `JH${String(id).padStart(8, '0')}${i + 1}`,
+    status_text: steps.at(-1)!.state,
+    name: address.name,
+    mobile: address.mobile,
+    address: address.address,
+    alibaba: isSupplier ? 1 : 0,
+    list: isSupplier ? list : list.toReversed(),
+  }))
+}

@@ -1,0 +1,113 @@
+import type { PayableOrder, PayAgainPreview, PayData, PhoneChargeCoupon } from '../../contract/records/payment'
+import { PaymentCode } from '../../contract/records/payment'
+import { api } from '../api'
+import { purseOf } from '../checkout/caps'
+import { paysOnline } from '../checkout/checks'
+import { payAgainTypes } from '../checkout/payTypes'
+import { yuan } from '../money'
+import { openBill } from '../payments/bills'
+import { payChannels } from '../payments/channels'
+import { sumOf } from '../pricing/shares'
+import { guarded, refuse, whole, type UserCall } from '../serve'
+import { ownOrder } from './book'
+import { deduct, markPaid } from './life'
+import { awaitsPayment, canBePaid, isPaid, type Order } from './order'
+import { payWay } from './payWay'
+import { subjectOf } from './records'
+
+const AGGREGATED = 2
+
+/** The mini programs in which aggregated channels collect. */
+const programs = {
+  WECHAT_PAY: { ghAppId: 'gh_jihe000001', path: 'pages/cashier/cashier' },
+  ALIPAY: { appId: '2026000100010001', path: 'pages/cashier/cashier' },
+}
+
+function askedOrders({ world, user, query }: UserCall): Order[] {
+  const ids = query.json<(number | string)[]>('order_id_list', []).map(Number)
+  return (ids.length ? ids : [query.number('order_id')]).map((id) => ownOrder(world, user.id, id))
+}
+
+function checkPayable(order: Order, now: number) {
+  if (canBePaid(order, now)) return
+  if (isPaid(order)) refuse('订单已支付，请勿重复付款')
+  refuse(awaitsPayment(order) ? '医生正在开具处方，请稍后支付' : '订单已取消')
+}
+
+function earnedCoupon({ topUpCoupon }: Order): PhoneChargeCoupon | undefined {
+  if (!topUpCoupon) return undefined
+  const { user_coupon_id, name, discount_type, discount, sub_price, min_price } = topUpCoupon
+  const value = { discount_type, discount, sub_price, min_price }
+  return { ...value, id: user_coupon_id, user_coupon_id, coupon_name: name, recharge_type: 1 }
+}
+
+const isCovered = ({ due, paysAtDoor }: Order) => !due || paysAtDoor
+
+/** The most that the buyer's own funds may pay of an order. */
+function fundsFor(call: UserCall, { due, giftable, prescription }: Order) {
+  const purse = purseOf(call)
+  const byCard = prescription ? 0 : Math.min(due, giftable)
+  const byBalance = prescription ? 0 : due
+  return { purse, byCard, byBalance, besideCard: byBalance - Math.min(purse.giftCard, byCard) }
+}
+
+export const paying = [
+  guarded(api.order.pay_data, (call) => {
+    const { world, query } = call
+    const orders = askedOrders(call)
+    const open = orders.filter((order) => !isCovered(order))
+    const activity_coupon = orders.map(earnedCoupon).find(Boolean) ?? null
+    if (!open.length) return whole({ code: 0, msg: '', data: '' as PayData, activity_coupon })
+    for (const order of open) checkPayable(order, call.now)
+    const amount = sumOf(open.map(({ due }) => due))
+    const tradeNo = openBill(world, {
+      subject: `霁禾健康-${subjectOf(open)}`,
+      amount,
+      isDue: () => open.every((order) => canBePaid(order, world.now())) && sumOf(open.map(({ due }) => due)) === amount,
+      collect: () => open.forEach((order) => markPaid(world, order)),
+    })
+    const isAlipay = query.text('pay_type') === 'ALIPAY'
+    const channel = query.number(isAlipay ? 'alipay_is_zl' : 'wetchat_is_zl')
+    if (channel !== AGGREGATED) return whole({ code: 0, msg: '', data: null, res: tradeNo, activity_coupon })
+    const url = JSON.stringify({ ...programs[isAlipay ? 'ALIPAY' : 'WECHAT_PAY'], tradeNo })
+    return whole({ code: 0, msg: '', data: { url }, activity_coupon })
+  }),
+  guarded(api.order.order_is_pay, ({ world, user, query }) => {
+    const order = ownOrder(world, user.id, query.number('order_id'))
+    return { is_pay: isPaid(order) || order.paysAtDoor ? 1 : 0 }
+  }),
+  guarded(api.order.list_submit_preview, (call): PayAgainPreview => {
+    const order = ownOrder(call.world, call.user.id, call.body.number('order_id'))
+    checkPayable(order, call.now)
+    const { purse, byCard, byBalance, besideCard } = fundsFor(call, order)
+    return {
+      ...payChannels(call.world),
+      pay_type_list: payAgainTypes,
+      user_info: { money: yuan(purse.money), gift_card_amount: yuan(purse.giftCard) },
+      pay_price: yuan(order.due),
+      gift_card_pay_price: yuan(byCard),
+      balance_pay_price: yuan(byBalance),
+      gift_card_after_balance_pay_price: yuan(besideCard),
+      is_can_balance_pay: byBalance ? 1 : 0,
+      is_can_gift_card_pay: byCard ? 1 : 0,
+    }
+  }),
+  guarded(api.order.list_submit, (call): PayableOrder => {
+    const { world, user, body } = call
+    const order = ownOrder(world, user.id, body.number('order_id'))
+    checkPayable(order, call.now)
+    const codes = body.json<(number | string)[]>('payment', []).map(Number)
+    const { purse, byCard, byBalance } = fundsFor(call, order)
+    const giftCard = codes.includes(PaymentCode.GiftCard) ? Math.min(purse.giftCard, byCard) : 0
+    const balance = codes.includes(PaymentCode.Balance) ? Math.min(purse.money, byBalance - giftCard) : 0
+    const left = order.due - giftCard - balance
+    if (left && !paysOnline(codes)) refuse('仅部分商品可使用账户余额支付或礼品卡支付，请再选择一种支付方式搭配支付')
+    deduct(world, { userId: user.id, points: 0, instantReduction: 0, card: 0, giftCard, balance })
+    order.giftCard += giftCard
+    order.balance += balance
+    order.giftable -= giftCard
+    order.due = left
+    if (!left) markPaid(world, order)
+    return { pay_type: payWay(codes, left > 0), order_id: order.id }
+  }),
+]

@@ -1,0 +1,60 @@
+import { addressesOf } from '../addresses/addressBook'
+import { findGoods } from '../catalogue/goods'
+import { priceOrder } from '../checkout/orderPrice'
+import { shareOut } from '../checkout/shareOut'
+import { findPatient } from '../patients/patients'
+import { pieces } from '../pricing/articles'
+import { findStore } from '../stores/nearStores'
+import { users } from '../users/user'
+import type { World } from '../world'
+import { orderSamples, type SampleOrder, type SampleState } from './data'
+import { openOrder } from './openOrder'
+import type { Order } from './order'
+
+const HOUR = 3_600_000
+
+const isBeyond = (state: SampleState, step: 'paid' | 'shipped') =>
+  ({ paid: !['to-pay', 'cancelled'].includes(state), shipped: ['shipped', 'completed'].includes(state) })[step]
+
+/** What has happened to it since it was placed. */
+function history({ state, paysAtDoor }: SampleOrder, placedAt: number): Partial<Order> {
+  return {
+    paidAt: isBeyond(state, 'paid') && !paysAtDoor ? placedAt + HOUR / 60 : undefined,
+    shippedAt: isBeyond(state, 'shipped') ? placedAt + 3 * HOUR : undefined,
+    confirmedAt: state === 'completed' ? placedAt + 60 * HOUR : undefined,
+    revocation: state === 'refund-asked' ? 'asked' : ['cancelled', 'refunded'].includes(state) ? 'granted' : undefined,
+  }
+}
+
+function sampleOrder(world: World, sample: SampleOrder): Order {
+  const { id, user: userId, hoursAgo, goods, patient, giftCard = 0, balance = 0, paysAtDoor = false } = sample
+  const user = users(world).get(userId)!
+  const [address] = addressesOf(world, userId)
+  const store = sample.store ? findStore(sample.store) : undefined
+  const buyer = { world, user }
+  const articles = goods.map(([goodsId, variant, num]) => {
+    const one = findGoods(goodsId)!
+    return pieces(buyer, one, one.variants[variant], num)
+  })
+  const { parts } = priceOrder(buyer, articles, () => ({ coupon: 'none', isPickup: !!store }), address)
+  const [share] = shareOut(parts, { points: 0, instantReduction: 0, giftCard, balance, card: 0 })
+  const placedAt = world.now() - hoursAgo * HOUR
+  const order = openOrder(
+    world,
+    parts[0],
+    share,
+    {
+      userId,
+      ...(store ? { pickup: { store, name: user.nickname, mobile: user.mobile } } : { address }),
+      email: '',
+      note: '',
+      patient: patient ? findPatient(world, userId, patient) : undefined,
+      prescription: { key: crypto.randomUUID(), writtenAt: placedAt },
+      paysAtDoor,
+    },
+    { id, placedAt },
+  )
+  return { ...order, ...history(sample, placedAt) }
+}
+
+export const sampleOrders = (world: World) => orderSamples.map((sample) => sampleOrder(world, sample))

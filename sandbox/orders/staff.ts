@@ -1,0 +1,54 @@
+import type { Hono } from 'hono'
+import { setStock } from '../catalogue/shelves'
+import { setEpidemicRule, type EpidemicRule } from '../checkout/epidemicRule'
+import { lastPreview } from '../checkout/preview'
+import { endCoupons } from '../coupons/spending'
+import { act } from '../levers'
+import { yuan } from '../money'
+import { endReductions, runningReductions } from '../pricing/reductions'
+import { refuse } from '../serve'
+import { users } from '../users/user'
+import type { World } from '../world'
+import { orderBook } from './book'
+import { answerRevocation, ship } from './life'
+import { stateText } from './records'
+import { turnWheel } from './wheelChances'
+
+const SHOWN = 12
+
+const orderNamed = (world: World, id: string) => orderBook(world).get(Number(id)) ?? refuse(`No order has the id ${id}`)
+
+/** What the shop's staff does with orders, and what happens to goods that somebody is about to order. */
+export const staff = [
+  act('ship-order', '发货', (world, { order_id }) => ship(world, orderNamed(world, order_id))),
+  act('agree-refund', '同意退款', (world, { order_id }) => answerRevocation(world, orderNamed(world, order_id), true)),
+  act('refuse-refund', '拒绝退款', (world, { order_id }) => answerRevocation(world, orderNamed(world, order_id), false)),
+  act('turn-wheel', '下单抽奖', (world, { on }) => turnWheel(world, on === '1')),
+  act('sell-out', '结算中的商品售罄', (world, { user_id }) => {
+    for (const { variant } of lastPreview(world, Number(user_id)).articles) setStock(world, variant, 0)
+  }),
+  act('end-offers', '结算中的优惠失效', (world, { user_id }) => {
+    endCoupons(world, Number(user_id))
+    const running = lastPreview(world, Number(user_id)).articles.flatMap((article) => runningReductions(world, article))
+    endReductions(world, running.map(({ full_id }) => full_id))
+  }),
+  act('epidemic-rule', '防疫购药要求', (world, { rule }) => setEpidemicRule(world, rule as EpidemicRule)),
+]
+
+/** The newest orders, for the panel on the desk. */
+export function staffDesk(app: Hono, world: World) {
+  app.get('/orders', (c) =>
+    c.json(
+      [...orderBook(world).values()]
+        .sort((one, other) => other.placedAt - one.placedAt)
+        .slice(0, SHOWN)
+        .map((order) => ({
+          id: order.id,
+          buyer: users(world).get(order.userId)?.nickname ?? '',
+          goods: order.lines[0].goods.family.name,
+          total: yuan(order.due + order.giftCard + order.balance + order.card),
+          state: stateText(order, world.now()),
+        })),
+    ),
+  )
+}

@@ -1,0 +1,28 @@
+import { api } from '../api'
+import { guarded, refuse, serve, whole } from '../serve'
+import { slice, type World } from '../world'
+import { ownOrder } from './book'
+import { isPaid } from './order'
+
+const ACTIVITY = 1
+
+/** While the wheel turns, each paid order earns a chance, which is offered once. */
+const wheel = slice(() => ({ isTurning: false, offered: new Set<number>() }))
+
+export function turnWheel(world: World, isTurning: boolean) {
+  wheel(world).isTurning = isTurning
+}
+
+export const wheelChances = [
+  guarded(api.lottery.check_order, ({ world, user, body }) => {
+    const order = ownOrder(world, user.id, body.number('order_id'))
+    const { isTurning, offered } = wheel(world)
+    if (!isTurning || !isPaid(order) || offered.has(order.id)) refuse('该订单没有抽奖机会')
+    offered.add(order.id)
+    return whole({ code: 0, data: null, activity_id: ACTIVITY })
+  }),
+  serve(api.lottery.order_activity, ({ world }) => {
+    const { isTurning } = wheel(world)
+    return { top_button: 0, bottom_button: isTurning ? 1 : 0, activity_id: isTurning ? ACTIVITY : '' }
+  }),
+]

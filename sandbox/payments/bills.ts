@@ -1,0 +1,33 @@
+import { slice, type World } from '../world'
+
+/** What a payment app is asked to collect. */
+export interface Bill {
+  subject: string
+  /** In fen. */
+  amount: number
+  /** Whether exactly this is still to be paid. */
+  isDue: () => boolean
+  collect: () => void
+}
+
+const bills = slice(() => new Map<string, Bill & { isPaid: boolean }>())
+
+/** The text that names the bill to the payment app. */
+export function openBill(world: World, bill: Bill): string {
+  const orderInfo = crypto.randomUUID()
+  bills(world).set(orderInfo, { ...bill, isPaid: false })
+  return orderInfo
+}
+
+export const findBill = (world: World, orderInfo: string) => bills(world).get(orderInfo)
+
+/** However often the payment app reports, a bill is paid once, and never after its order was paid otherwise. */
+export function payBill(world: World, orderInfo: string): boolean {
+  const bill = findBill(world, orderInfo)
+  if (!bill) return false
+  if (bill.isPaid) return true
+  if (!bill.isDue()) return false
+  bill.isPaid = true
+  bill.collect()
+  return true
+}
