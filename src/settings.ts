@@ -18,6 +18,11 @@ export const settings = {
   ServiceTelephone: own('SERVICE_TELEPHONE', '13800138000'),
   ServiceEmail: own('SERVICE_EMAIL', 'service@jihe.example'),
   IcpRecordNumber: own('ICP_RECORD_NUMBER', '京ICP备00000000号'),
+  creditRepairUrl: own('CREDIT_REPAIR_URL', `${here}/site/#/credit-repair`),
+  /** For shared pages that have no picture of their own. */
+  sharePicture: own('SHARE_PICTURE', `${here}/pictures/share/default.svg`),
+  /** Above the choice about personal recommendations. */
+  recommendPicture: own('RECOMMEND_PICTURE', `${here}/pictures/recommendation/heading.svg`),
   pushPrivacyUrl: own('PUSH_PRIVACY_URL', `${here}/site/#/push-privacy`),
 
   customerServiceAppKey: own('CUSTOMER_SERVICE_APP_KEY', '7d41c9b58f03e2a6d7b1c4f9e8a05b3c'),

@@ -5,6 +5,7 @@ import { guarded, refuse, serve, type Call } from '../serve'
 import { userSlice } from '../world'
 import { home } from './home'
 import { likedPage } from './likes'
+import { shareInfo } from './shareInfo'
 import { topics } from './topics'
 
 /** What the app asks for before it knows the home page's own id. */
@@ -22,6 +23,7 @@ export const storefront: Domain = {
   routes: [
     serve(api.default.index, pageFor),
     serve(api.default.template_info, (call) => pageFor(call).template_base_info),
+    serve(api.special.template_share_info, ({ query }) => shareInfo[query.number('page_id')] ?? refuse('该页面没有分享信息')),
     serve(api.default.guess_like_list, (call) => likedPage(call, Math.max(1, Math.floor(call.query.number('page', 1))))),
     serve(api.default.roll_order, () => ({
       order: reviewers.map((name) => ({ nickname: `${name[0]}***${name.at(-1)}` })),

@@ -3,7 +3,7 @@ import type { Bases } from '../endpoint'
 export const bargain = ({ api }: Bases) => ({
   index: api('bargain/default/index'),
   goods: api('bargain/default/goods'),
-  qrcode: api('bargain/default/qrcode'),
+  qrcode: api<{ pic_url: string }>('bargain/default/qrcode'),
   setting: api('bargain/default/setting'),
   bargain_submit: api('bargain/order/bargain-submit'),
   activity: api('bargain/order/activity'),

@@ -4,7 +4,7 @@ export const group = ({ api }: Bases) => ({
   good_list: api('group/index/good-list'),
   good_details: api('group/index/good-details'),
   goods_attr_info: api('group/index/goods-attr-info'),
-  goods_qrcode: api('group/index/goods-qrcode'),
+  goods_qrcode: api<{ pic_url: string }>('group/index/goods-qrcode'),
   pt_order_user: api('group/index/pt-order-user'),
   submit_preview: api('group/order/submit-preview'),
   submit: api('group/order/submit'),

@@ -3,7 +3,7 @@ import type { Bases } from '../endpoint'
 export const miaosha = ({ api }: Bases) => ({
   list: api('miaosha/list'),
   details: api('miaosha/details'),
-  goods_qrcode: api('miaosha/goods-qrcode'),
+  goods_qrcode: api<{ pic_url: string }>('miaosha/goods-qrcode'),
   submit_preview: api('miaosha/submit-preview'),
   submit: api('miaosha/submit'),
   pay_data: api('miaosha/pay-data'),

@@ -1,5 +1,9 @@
+import { hideLoading, showLoading } from '@/platform/loading'
 import { getShareProviders, type ShareCard } from '@/platform/share'
+import { showToast } from '@/platform/toast'
 import { shareIosImg } from './shareImage'
+
+export type ShareScene = ShareCard['scene']
 
 export interface SharedPage {
   title: string
@@ -11,14 +15,25 @@ export interface SharedPage {
 
 const WEB_PAGE = 0
 
-/** Nothing happens on a phone without WeChat; how a share went is never told to the user. */
-export async function shareToWeChat(scene: ShareCard['scene'], { title, summary, href, picture }: SharedPage) {
+/**
+ * Answers whether the page has been shared. Nothing happens on a phone without WeChat,
+ * and how the share itself went is never told to the user.
+ */
+export async function shareToWeChat(scene: ShareScene, { title, summary, href, picture }: SharedPage) {
   const weChat = (await getShareProviders()).find((provider) => provider.id === 'weixin')
-  if (!weChat) return
+  if (!weChat) return false
+  showLoading({ title: '加载中' })
+  const imageUrl = await shareIosImg(picture)
+  hideLoading()
+  if (!imageUrl) {
+    void showToast({ title: '分享图片加载失败，请稍后再试' })
+    return false
+  }
   try {
-    const imageUrl = await shareIosImg(picture)
     await weChat.share({ scene, type: WEB_PAGE, title, summary, href, imageUrl })
+    return true
   } catch (failure) {
     console.info('分享失败', failure)
+    return false
   }
 }

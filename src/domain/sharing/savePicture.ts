@@ -1,0 +1,29 @@
+import { PhoneFailure } from '@/platform/failure'
+import { downloadFile } from '@/platform/http'
+import { hideLoading, showLoading } from '@/platform/loading'
+import { saveImageToAlbum } from '@/platform/media'
+import { showToast } from '@/platform/toast'
+
+const OK = 200
+
+/** Puts a picture from the web into the phone's album; answers how far it got. */
+export async function savePicture(address: string): Promise<'saved' | 'loaded' | 'lost'> {
+  showLoading({ title: '保存中' })
+  let reached: 'loaded' | 'lost' = 'lost'
+  try {
+    const { status, tempFilePath } = await downloadFile(address)
+    if (status !== OK) return reached
+    reached = 'loaded'
+    await saveImageToAlbum(tempFilePath)
+    void showToast({ title: '保存成功！', icon: 'success' })
+    return 'saved'
+  } catch (failure) {
+    console.info('保存图片失败', failure)
+    if (failure instanceof PhoneFailure && failure.errMsg.includes('Permission')) {
+      void showToast({ title: '请在手机设置-隐私-权限管理中开启相册存储权限', duration: 2000 })
+    }
+    return reached
+  } finally {
+    hideLoading()
+  }
+}

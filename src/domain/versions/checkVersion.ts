@@ -1,0 +1,27 @@
+import type { AppVersion } from '@contract/records/appVersion'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData_silent } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { getStorage, setStorage } from '@/platform/storage'
+import { getSystemInfo } from '@/platform/systemInfo'
+import { showToast } from '@/platform/toast'
+
+const LAST_PROMPT = 'VERSION_TOAST'
+const WEEK = 7 * 24 * 60 * 60 * 1000
+
+const remindedLately = () => Date.now() - (getStorage<number>(LAST_PROMPT) || -Infinity) < WEEK
+
+/** The version to offer now. Unasked, an update is offered once a week; a user who asks always gets an answer. */
+export async function checkVersion(asked: boolean): Promise<AppVersion | undefined> {
+  const { appVersion, platform } = getSystemInfo()
+  const source = platform === 'ios' ? 2 : 1
+  const reply = await unlessLost(getData_silent(apiTable.default.version, 'POST', { version: appVersion, source }))
+  if (!reply) return undefined
+  const isNewer = reply.code === 1 || reply.code === 2
+  if (asked ? isNewer || reply.code === 0 : isNewer && !remindedLately()) {
+    setStorage(LAST_PROMPT, Date.now())
+    return reply.data
+  }
+  if (asked) void showToast({ title: '当前已经是最新版的了~' })
+  return undefined
+}
