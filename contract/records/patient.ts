@@ -33,3 +33,10 @@ export interface Patient {
   /** "1" once name and number are verified. */
   is_certification?: Code
 }
+
+/** A medicine that people are known not to bear. */
+export interface AllergyEntry {
+  /** "0" stands for any other, which is told in words. */
+  id: Code
+  name: string
+}

@@ -7,3 +7,12 @@ export interface RealNamePerson {
   sex: number
   age: number
 }
+
+export type RealNameReply = Pick<RealNamePerson, 'id' | 'sex' | 'age'>
+
+/** What the registration for restricted medicines starts with. */
+export interface RealNameChoices {
+  symptom: string[]
+  /** `type`: 1 uses the medicine, 2 buys it. */
+  list: (RealNamePerson & { type: number })[]
+}

@@ -26,7 +26,7 @@ function citiesOf(province: string, code: string): ProvinceEntry['list'] {
   return [...real, ...loose.map((place) => ({ ...place, list: [place] }))]
 }
 
-const tree: ProvinceEntry[] = Object.entries(areaList.province_list).map(([code, name]) => ({
+export const provinces: ProvinceEntry[] = Object.entries(areaList.province_list).map(([code, name]) => ({
   id: Number(code),
   name,
   list: citiesOf(name, code),
@@ -35,10 +35,10 @@ const tree: ProvinceEntry[] = Object.entries(areaList.province_list).map(([code,
 const byName = <Entry extends { id: number; name: string }, More>(list: Entry[], more: (entry: Entry) => More) =>
   Object.fromEntries(list.map((entry) => [entry.name, { id: entry.id, ...more(entry) }]))
 
-const table: DistrictTable = byName(tree, (province) => ({
+const table: DistrictTable = byName(provinces, (province) => ({
   sub: byName(province.list, (city) => ({ child: byName(city.list, () => ({})) })),
 }))
 
 export const regions: Domain = {
-  routes: [serve(api.default.district, () => table), serve(api.default.new_district, () => tree)],
+  routes: [serve(api.default.district, () => table), serve(api.default.new_district, () => provinces)],
 }

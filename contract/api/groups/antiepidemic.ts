@@ -1,7 +1,8 @@
+import type { RealNameChoices, RealNameReply } from '../../records/realNamePerson'
 import type { Bases } from '../endpoint'
 
 export const antiepidemic = ({ api }: Bases) => ({
-  antiepidemic_user_list: api('antiepidemic/antiepidemic/antiepidemic-user-list'),
+  antiepidemic_user_list: api<RealNameChoices>('antiepidemic/antiepidemic/antiepidemic-user-list'),
   add: api('antiepidemic/antiepidemic/add'),
-  antiepidemic_user_add: api('antiepidemic/antiepidemic/antiepidemic-user-add'),
+  antiepidemic_user_add: api<RealNameReply>('antiepidemic/antiepidemic/antiepidemic-user-add'),
 })

@@ -1,3 +1,4 @@
+import type { Patient } from '../../records/patient'
 import type { Bases } from '../endpoint'
 
 export const medicine = ({ api }: Bases) => ({
@@ -8,7 +9,7 @@ export const medicine = ({ api }: Bases) => ({
   category_list: api('category/list'),
   category_child_list: api('category/get-category-by-id'),
   medicine_office_list: api('category/department-list'),
-  checkCardno: api('patient/patient/card-no'),
+  checkCardno: api<Pick<Patient, 'name' | 'sex' | 'birth'>>('patient/patient/card-no'),
   chat_num: api('taozi/order/read-chat'),
   chat_record: api('taozi/order/chat-list'),
 })

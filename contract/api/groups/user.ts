@@ -1,4 +1,7 @@
+import type { AddressDetail, AddressRecord, SmartFillReply } from '../../records/address'
 import type { ConsumerCard } from '../../records/checkout'
+import type { AllergyEntry, Patient } from '../../records/patient'
+import type { Recommendation, UserProfile } from '../../records/userInfo'
 import type { Bases } from '../endpoint'
 
 export const user = ({ api }: Bases) => ({
@@ -6,12 +9,12 @@ export const user = ({ api }: Bases) => ({
   login_status: api<{ code: string }>('user/login-status'),
   favorite_add: api('user/favorite-add'),
   favorite_remove: api('user/favorite-remove'),
-  address_list: api('user/address-list'),
+  address_list: api<{ list: AddressRecord[] }>('user/address-list'),
   address_save: api('user/address-save'),
   address_delete: api('user/address-delete'),
-  address_detail: api('user/address-detail'),
+  address_detail: api<AddressDetail>('user/address-detail'),
   address_set_default: api('user/address-set-default'),
-  auto_address: api('user/auto-address'),
+  auto_address: api<SmartFillReply>('user/auto-address'),
   exchange_consume_card: api<ConsumerCard>('user/exchange-consume-card'),
   get_invoice_list: api('user/get-invoice-list'),
   push_invoice: api('user/push-invoice'),
@@ -30,15 +33,15 @@ export const user = ({ api }: Bases) => ({
   card_qrcode: api('user/card-qrcode'),
   card_clerk: api('user/card-clerk'),
   set_recommend_state: api('user/set-recommend-state'),
-  get_recommend_info: api('user/get-recommend-info'),
+  get_recommend_info: api<Recommendation>('user/get-recommend-info'),
   exchange: api('fcode/fcode/exchange'),
   goods_hot: api('cart/goods-hot'),
-  user_index: api('user/index'),
-  information: api('patient/patient/list'),
-  addpharmacy: api('patient/patient/save'),
+  user_index: api<{ user_info: UserProfile }>('user/index'),
+  information: api<{ list: Patient[] }>('patient/patient/list'),
+  addpharmacy: api<Pick<Patient, 'sex' | 'age' | 'birth'>, { id?: number }>('patient/patient/save'),
   tacitly: api('patient/patient/set-default'),
-  compileinfo: api('patient/patient/detail'),
-  drug_allergy: api('patient/allergy/list'),
+  compileinfo: api<Patient>('patient/patient/detail'),
+  drug_allergy: api<{ list: AllergyEntry[] }>('patient/allergy/list'),
   removetacit: api('patient/patient/del'),
   encoding: api('fcode/fcode/list'),
   browsing_history: api('cart/product-browse-records'),
