@@ -1,0 +1,107 @@
+// @vitest-environment node
+import { parseYuan, sumYuan } from '@/domain/money'
+import { computePrice } from '@/domain/payment/computePrice'
+import { api } from '@sandbox/api'
+import { funds } from '@sandbox/funds/funds'
+import { giftCard } from '@sandbox/giftCards'
+import { describe, expect, it } from 'vitest'
+import { payOnline, previewOf, submit } from './buyer'
+import { shopper } from './shopper'
+
+const cart = (mch_id: number, ...ids: number[]) => ({ mch_id, goods_list: ids.map((cart_id) => ({ cart_id })) })
+const threeShops = [cart(0, 2101, 2102, 2103), cart(1, 2104, 2105), cart(3, 2106)]
+
+it('prices a cart of three shops as its checkout does, whatever prices are posted', async () => {
+  const lin = shopper(1001)
+  const { data: list } = await lin.get(api.cart.list)
+  const lines = [list, ...list.mch_list].flatMap((shop) => shop.list.filter(({ checked }) => checked))
+  const posted = [{ mch_id: 0, goods_list: lines.map((line) => ({ ...line, unitPrice: 0.01, price: 0.01, num: 1 })) }]
+  const { cal, sum_price, goods_total_price } = await lin.post(api.cart.calculate, { mch_list: posted })
+
+  const cuts = sumYuan(cal.flatMap((detail) => Object.values(detail)))
+  expect(cal.map((detail) => Object.keys(detail)[0])).toEqual(['套餐优惠', '满减优惠', '优惠券'])
+  expect(parseYuan(sum_price)).toBe(parseYuan(goods_total_price) - cuts)
+  expect(sum_price).toBe(list.sum_price)
+
+  const preview = await previewOf(lin, threeShops)
+  const freight = sumYuan(preview.mch_list.map(({ express_price }) => express_price))
+  expect(preview.mch_list.map(({ mch_id }) => mch_id)).toEqual([0, 1, 3])
+  expect(parseYuan(preview.coupon_after_sum_price)).toBe(parseYuan(sum_price) + freight)
+})
+
+describe('the app and the server agree on what is left to pay', () => {
+  it.each([
+    ['online', [1], 2],
+    ['with points', [1], 1],
+    ['with the balance', [1, 3], 2],
+    ['with the gift card', [0, 6], 2],
+    ['with everything', [1, 3, 6], 1],
+  ] as const)('%s', async (_how, codes, use_integral) => {
+    const lin = shopper(1001)
+    const preview = await previewOf(lin, threeShops)
+    const withPoints = use_integral === 1
+    const { order_total_price, giftCardPayPrice, balancePayPrice } = computePrice({
+      total: preview.coupon_after_sum_price,
+      points: withPoints ? preview.integral.forehead : 0,
+      reduction: preview.reduce_price,
+      funds: preview.user_info,
+      caps: {
+        giftCard: withPoints ? preview.total_integral_after_gift_card_pay_price : preview.total_gift_card_pay_price,
+        balance: withPoints ? preview.total_integral_after_balance_pay_price : preview.total_balance_pay_price,
+        balanceBesideGiftCard: withPoints
+          ? preview.total_integral_gift_card_after_balance_pay_price
+          : preview.total_gift_card_after_balance_pay_price,
+      },
+      chosen: new Set(codes),
+    })
+    const before = { ...funds(lin.world, 1001), card: giftCard(lin.world, 1001).balance }
+    const { data: order } = await submit(lin, preview, { payment: [...codes], use_integral })
+    const { amount } = await (await payOnline(lin, order)).bill()
+    expect(parseYuan(amount)).toBe(order_total_price)
+    expect((before.money - funds(lin.world, 1001).money) * 100).toBe(balancePayPrice)
+    expect((before.card - giftCard(lin.world, 1001).balance) * 100).toBe(giftCardPayPrice)
+  })
+})
+
+describe('an order is refused', () => {
+  const anyLine = (num: number) => ({ goods_id: 3005, attr: [{ attr_id: 101 }], num })
+
+  it.each([
+    ['for lines of somebody else’s cart', cart(0, 2201), -301],
+    ['for more than the shelves hold', { mch_id: 0, goods_list: [anyLine(9999)] }, -301],
+    ['for a quantity below one', { mch_id: 0, goods_list: [anyLine(-1)] }, 1],
+    ['for a combination that does not exist', { mch_id: 0, goods_list: [{ ...anyLine(1), attr: [] }] }, 1],
+    ['for nothing', { mch_id: 0, goods_list: [] }, 1],
+  ])('%s', async (_why, group, code) => {
+    const { post } = shopper(1001)
+    expect((await post(api.order.new_submit_preview, { mch_list: [group] })).code).toBe(code)
+    expect((await post(api.order.new_submit, { mch_list: [group], payment: ['1'] })).code).toBe(code)
+  })
+
+  it.each([
+    ['at a price of the buyer’s own', { part: { coupon_after_total_sum_price: '0.01' } }, -302],
+    ['with a coupon that is not his', { part: { picker_coupon: { id: 1 } } }, -302],
+    ['to somebody else’s address', { address_id: 311 }, 1],
+    ['without a way to pay', { payment: [] }, 1],
+    ['from a balance that does not reach', { payment: [3] }, 1],
+    ['at the door from the gift card', { payment: [2, 6] }, 1],
+    ['by a consumer card that has run out', { use_consumer: 803 }, 1],
+    ['from a store that does not exist', { part: { offline: 1, offline_name: '林小满', offline_mobile: '13800001001' } }, 1],
+  ])('%s', async (_why, form, code) => {
+    const lin = shopper(1001)
+    const preview = await previewOf(lin, [cart(0, 2102, 2103)])
+    const stock = (await lin.get(api.cart.list)).data.list.map(({ max_num }) => max_num)
+    expect((await submit(lin, preview, { payment: [1], ...form })).code).toBe(code)
+    expect((await lin.get(api.cart.list)).data.list.map(({ max_num }) => max_num)).toEqual(stock)
+  })
+
+  it.each([
+    ['sell-out', -301],
+    ['end-offers', -302],
+  ])('after %s between preview and submit', async (act, code) => {
+    const lin = shopper(1001)
+    const preview = await previewOf(lin, threeShops)
+    lin.sandbox.levers.act(act, { user_id: '1001' })
+    expect((await submit(lin, preview, { payment: [1] })).code).toBe(code)
+  })
+})
