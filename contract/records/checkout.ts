@@ -164,5 +164,5 @@ export interface SubmitPreview extends PayChannels, FundsCaps {
   antiepidemic: { type: 'register' | 'alert' } | [] | null
 }
 
-/** The settlement list with the coupons that the buyer has chosen. */
-export type PricedSettlement = SettlementGroup & { picker_coupon?: CouponChoice }
+/** The settlement list with what else decides its price. */
+export type PricedSettlement = SettlementGroup & { picker_coupon?: CouponChoice; offline?: 0 | 1 }

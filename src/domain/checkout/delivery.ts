@@ -22,6 +22,11 @@ export function shoppingMethod(checkout: Checkout, index: 0 | 1) {
   if (index === 1 && paysOnDelivery(checkout)) checkout.payment_type = -1
   if (index === 1) checkout.chosen = new Set([...checkout.chosen].filter((code) => code !== PaymentCode.CashOnDelivery))
   updatePrice(checkout)
+  // Who comes for his goods pays no freight.
+  checkout.settlement = checkout.settlement.map((group) =>
+    Number(group.mch_id) === 0 ? { ...group, offline: index } : group,
+  )
+  return getconData(checkout, 'coupon')
 }
 
 /** Asks for the stores around a place of the buyer's choice. */

@@ -8,7 +8,6 @@ import { noMultipleClicks } from '@/utils/tapGuard'
 import { createCheckout } from './checkout'
 import { createOrder } from './placeOrder'
 import { getconData } from './preview'
-import { paysOnDelivery } from './price'
 import { fundsQuestion } from './submitProblem'
 
 const PREVIEW_DELAY = 300
@@ -26,7 +25,7 @@ export function useCheckout(tellToWait?: () => void) {
     channels: () => checkout.data ?? { alipay_is_zl: 1, wetchat_is_zl: 1 },
     askPayData: (order, channels) => askShopPayData(order, channels, { is_card_5: 1 }),
     event: { order_type: 1 },
-    nothingDue: ({ data }) => !data && (paysOnDelivery(checkout) || checkout.price.order_total_price === 0),
+    nothingDue: ({ data, res }) => !data && !res,
     settled: { text: '购买成功', wheel: true, next: remindwarn },
     paid: { text: '订单支付成功', wheel: true, next: remindwarn },
     unpaid: { text: '订单尚未支付', modal: '提示', next: toOrders },

@@ -123,7 +123,8 @@ describe('coupons', () => {
     expect(checkout.goods_list[0]!.picker_coupon).toBe('')
     expect(formatMoney(checkout.price.order_total_price)).toBe('100.00')
 
-    shoppingMethod(checkout, 1)
+    await shoppingMethod(checkout, 1)
+    expect(sentList(-1)[0].offline).toBe(1)
     expect([checkout.payment_type, offline_store(checkout), checkout.goods_list[0]!.offline]).toEqual([-1, true, 1])
   })
 })
