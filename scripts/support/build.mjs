@@ -25,10 +25,11 @@ function sourcesStamp() {
   return hash.update(JSON.stringify(settings.sort())).digest('hex')
 }
 
-/** @param {import('node:child_process').SpawnOptions} [options] */
-export async function buildApp(options) {
+/** Builds only when a source has changed; a failure ends the process. */
+export async function buildApp() {
   const stamp = sourcesStamp()
   if (existsSync(STAMP) && readFileSync(STAMP, 'utf8') === stamp) return
-  await run(toolPath('vite'), ['build', '--logLevel', 'warn'], options)
+  // The build itself has told what is wrong.
+  await run(toolPath('vite'), ['build', '--logLevel', 'warn']).catch(() => process.exit(1))
   writeFileSync(STAMP, stamp)
 }

@@ -5,17 +5,31 @@ import { test } from './fixtures'
 
 const GROUP = 12
 const platforms: Platform[] = ['android', 'ios']
-const built = pageRegistry.filter((page) => existsSync(`src/${page.path}.vue`))
+
+// The first page gives way to the first tab by itself, in every launch.
+const built = pageRegistry.slice(1).filter((page) => existsSync(`src/${page.path}.vue`))
+
+/** Some pages lead on to another one at once, so what has been open counts. */
+function rememberRoutes() {
+  const openedRoutes = new Set<string | null>()
+  Object.assign(window, { openedRoutes })
+  new MutationObserver(() => {
+    for (const frame of document.querySelectorAll('[data-route]')) openedRoutes.add(frame.getAttribute('data-route'))
+  }).observe(document, { childList: true, subtree: true })
+}
 
 for (const platform of platforms) {
   for (let first = 0; first < built.length; first += GROUP) {
     const pages = built.slice(first, first + GROUP)
     test(`${platform}: ${pages[0]!.path} and the ${pages.length - 1} pages after it open without trouble`, async ({ app }) => {
       test.setTimeout(pages.length * 10_000)
+      await app.page.addInitScript(rememberRoutes)
+      await app.launch('/pages/index/index', { platform, user: 1001 })
+      await app.expectPage('/pages/index/index')
       for (const { path, sample = '' } of pages) {
         await test.step(path, async () => {
-          await app.launch(`/${path}${sample}`, { platform, user: 1001 })
-          await app.page.locator(`[data-route="${path}"]`).waitFor({ state: 'attached' })
+          await app.visit(`/${path}${sample}`)
+          await app.page.waitForFunction(`openedRoutes.has('${path}')`)
           await app.settle()
           app.assertNoTrouble(path)
         })

@@ -1,7 +1,7 @@
 import { expect, type Locator, type Page } from '@playwright/test'
 import type { PaymentResult } from '@/platform/simulator/answers'
 import type { Sandbox } from '@sandbox/createSandbox'
-import { launchApp, type Launch } from '../../scripts/support/launch'
+import { addressOf, launchApp, type Launch } from '../../scripts/support/launch'
 
 const paymentChoices: Record<PaymentResult, string> = {
   paid: '确认支付',
@@ -39,6 +39,11 @@ export class PhoneApp {
   /** Starts the app, at a page link or as from its icon. */
   async launch(link = '', options: Launch = {}) {
     await launchApp(this.page, this.address, link, options)
+  }
+
+  /** Types a page's address into the running app, which opens it above the others. */
+  async visit(link: string) {
+    await this.page.goto(addressOf(this.address, link))
   }
 
   /** Waits until the app has asked for nothing for a moment. */
