@@ -1,9 +1,10 @@
 import { createHash } from 'node:crypto'
-import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { root, run, toolPath } from './command.mjs'
 
 const SOURCES = ['src', 'contract', 'build', 'public', 'index.html', 'vite.config.ts', 'package-lock.json']
 const STAMP = `${root}dist/.sources`
+const FRESH = `.cache/dist-${process.pid}`
 
 /** @returns {string[]} */
 function filesOf(/** @type {string} */ path) {
@@ -30,6 +31,10 @@ export async function buildApp() {
   const stamp = sourcesStamp()
   if (existsSync(STAMP) && readFileSync(STAMP, 'utf8') === stamp) return
   // The build itself has told what is wrong.
-  await run(toolPath('vite'), ['build', '--logLevel', 'warn']).catch(() => process.exit(1))
+  const args = ['build', '--outDir', FRESH, '--bypass-lock', '--logLevel', 'warn']
+  await run(toolPath('vite'), args).catch(() => process.exit(1))
+  // Swapped in at once, so that a running server never meets half a build.
+  rmSync(`${root}dist`, { recursive: true, force: true })
+  renameSync(root + FRESH, `${root}dist`)
   writeFileSync(STAMP, stamp)
 }
