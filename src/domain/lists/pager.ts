@@ -35,6 +35,9 @@ export interface Pager<Row> {
   more: () => Promise<PagerOutcome>
 }
 
+/** What the rows of a user's own list must not outlive. */
+const LOGIN_ENDED = -1
+
 export function createPager<Data extends PageData>(options: PagerOptions<Data>): Pager<RowOf<Data>> {
   type Row = RowOf<Data>
   const { ask, pageSize = 10, keyOf, onPage } = options
@@ -68,10 +71,12 @@ export function createPager<Data extends PageData>(options: PagerOptions<Data>):
   async function load(page: number): Promise<PagerOutcome> {
     const request = ++newestRequest
     state.loading = true
-    const data = await askSafely(page)
+    const reply = await askSafely(page)
     if (request !== newestRequest) return 'overtaken'
+    const data = reply?.code === 0 ? reply.data : undefined
     state.loading = false
     state.failed = !data
+    if (reply?.code === LOGIN_ENDED) Object.assign(state, { rows: reactiveRows<Row>([]), answered: false })
     if (!data) return 'failed'
     const rows = rowsOf(data)
     if (page === 1) state.rows = reactiveRows(rows)
@@ -85,8 +90,7 @@ export function createPager<Data extends PageData>(options: PagerOptions<Data>):
 
   async function askSafely(page: number) {
     try {
-      const reply = await ask(page)
-      return reply.code === 0 ? reply.data : undefined
+      return await ask(page)
     } catch (error) {
       console.warn('A page of a list did not arrive', error)
     }

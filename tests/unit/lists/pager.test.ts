@@ -56,6 +56,15 @@ describe('pager', () => {
     expect(await pager.more()).toBe('end')
   })
 
+  it('shows nothing of a login that has ended', async () => {
+    const replies = [{ code: 0, data: { list: ['mine'] } }, { code: -1, data: { list: [] } }]
+    const pager = createPager({ ask: async () => replies.shift()! })
+    await pager.refresh()
+    expect(pager.rows).toEqual(['mine'])
+    await pager.refresh()
+    expect(pager).toMatchObject({ rows: [], failed: true, answered: false })
+  })
+
   it('keeps old rows through a refresh and drops them for a new query', async () => {
     const { held, ask } = heldServer()
     const pager = createPager({ ask })
