@@ -5,9 +5,11 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { addToPresentView } from '@/domain/tracking/statistics'
 import { emitEvent } from '@/platform/events'
 import { setStorage } from '@/platform/storage'
+import { removeTracesOfOthers } from './formerUser'
 
 /** Makes the whole app count this user as logged in, leads him on and counts his cart. */
 export async function finishLogin(user: UserInfo, goOn: (user: UserInfo) => unknown) {
+  removeTracesOfOthers(user.id)
   addToPresentView({ user_id: user.id, user_type: user.is_new, is_login: 1 })
   setStorage('USER_INFO', user)
   setStorage('ACCESS_TOKEN', user.access_token)

@@ -1,6 +1,6 @@
 import type { ArticleEntry } from '@contract/records/article'
 import type { UserInfo } from '@contract/records/userInfo'
-import { onScopeDispose, reactive } from 'vue'
+import { onScopeDispose, reactive, watch } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -51,8 +51,12 @@ export function useLogin({ loggedIn, invitation }: LoginOptions) {
   let isGone = false
   onScopeDispose(() => (isGone = true))
 
-  void loadAgreements()
+  const agreements = loadAgreements()
   void loadLoginFlag()
+  watch(
+    () => [form.phone_number, form.cerification_code, form.user_password, form.login_tab],
+    () => (form.wrong = undefined),
+  )
 
   async function loadAgreements() {
     const reply = await unlessLost(getData(apiTable.national_distribution.distribution_agreement, 'GET'))
@@ -66,7 +70,6 @@ export function useLogin({ loggedIn, invitation }: LoginOptions) {
 
   const loginTab = () => {
     form.login_tab = form.login_tab === LoginType.Code ? LoginType.Password : LoginType.Code
-    form.wrong = undefined
   }
 
   function isReady(type: LoginType) {
@@ -94,7 +97,9 @@ export function useLogin({ loggedIn, invitation }: LoginOptions) {
     })
 
   async function send(type: LoginType, auth_result?: AuthResult) {
-    if (!isReady(type) || !(await signing.sign(form.agreementData))) return
+    if (!isReady(type)) return
+    await agreements
+    if (!(await signing.sign(form.agreementData))) return
     const reply = await unlessLost(
       getData_silent(apiTable.passport.app_login, 'POST', {
         is_distribution_agreement: form.agreementData.length ? 1 : 0,
