@@ -1,18 +1,28 @@
 import type { Hono } from 'hono'
+import { addresses } from './addresses'
 import { articles } from './articles'
 import { binding } from './binding'
 import { browsing } from './browsing'
 import { cart } from './cart'
 import { goodsCatalogue } from './catalogue'
+import { checkout } from './checkout'
 import { coupons } from './coupons'
 import { favourites } from './favourites'
+import { wallets } from './funds'
 import { giftCards } from './giftCards'
 import { health } from './health'
 import type { Act } from './levers'
 import { links } from './links'
 import { login } from './login'
+import { lottery } from './lottery'
+import { offers } from './offers'
+import { orders } from './orders'
+import { patients } from './patients'
+import { payments } from './payments'
 import { pharmacists } from './pharmacists'
 import { promoters } from './promoters'
+import { realName } from './realName'
+import { redPackets } from './redPackets'
 import { regions } from './regions'
 import { reviews } from './reviews'
 import { search } from './search'
@@ -34,10 +44,12 @@ export interface Domain {
 }
 
 export const domains: Domain[] = [
+  addresses,
   articles,
   binding,
   browsing,
   cart,
+  checkout,
   coupons,
   favourites,
   giftCards,
@@ -45,8 +57,15 @@ export const domains: Domain[] = [
   health,
   links,
   login,
+  lottery,
+  offers,
+  orders,
+  patients,
+  payments,
   pharmacists,
   promoters,
+  realName,
+  redPackets,
   regions,
   reviews,
   search,
@@ -56,4 +75,5 @@ export const domains: Domain[] = [
   storefront,
   tracking,
   uploads,
+  wallets,
 ]

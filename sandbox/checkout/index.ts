@@ -1,5 +1,5 @@
 import type { Domain } from '../domains'
 import { preview } from './preview'
-import { submit } from './submit'
+import { submitting } from './submit'
 
-export const checkout: Domain = { routes: [preview, submit] }
+export const checkout: Domain = { routes: [preview, ...submitting] }

@@ -3,6 +3,7 @@ import { cartLines } from '../cart/lines'
 import { takeStock } from '../catalogue/shelves'
 import { markCoupon } from '../coupons/spending'
 import { usableCard } from '../funds/consumerCards'
+import type { PickUpCard } from '../giftCards/pickUpCards'
 import { takenMarkups } from '../offers/markups'
 import { orderBook } from '../orders/book'
 import { deduct, markPaid } from '../orders/life'
@@ -55,15 +56,26 @@ function takeGoods({ world, user }: Buyer, wanted: Wanted) {
   taken.splice(0, Infinity, ...taken.filter(({ offer }) => !ordered.has(offer)))
 }
 
+/** A pick-up card pays for one piece; what may be left is the postage. */
+function exchanged(price: OrderPrice, card: PickUpCard): OrderPrice {
+  const [part] = price.parts
+  const [{ goods, num }] = part.articles
+  const offer = card.goods.find(({ id }) => id === goods.id)
+  if (!offer || num !== 1 || part.articles.length > 1 || price.parts.length > 1) refuse('该商品不在提货卡的兑换范围内')
+  const total = offer.hasPostage ? part.freight : 0
+  return { ...price, parts: [{ ...part, coupon: undefined, giftable: 0, total }], total, instantReduction: 0 }
+}
+
 /** One order for each seller. Whatever could go wrong is looked at before anything is taken. */
-export function placeOrders(call: UserCall, codes: number[]): Order[] {
+export function placeOrders(call: UserCall, codes: number[], pickUpCard?: PickUpCard): Order[] {
   const { world, user, body } = call
   const sent = readParts(body)
   const wanted = findWanted(call, sent.flatMap(({ goods_list = [] }) => goods_list))
   const address = chosenAddress(call, body)
-  const price = priceOrder(call, wanted.articles, wishesIn(sent), address)
-  for (const part of price.parts) checkOffer(part, partOf(sent, part.seller))
-  checkCodes(codes, price)
+  const worth = priceOrder(call, wanted.articles, wishesIn(sent), address)
+  const price = pickUpCard ? exchanged(worth, pickUpCard) : worth
+  if (!pickUpCard) for (const part of price.parts) checkOffer(part, partOf(sent, part.seller))
+  if (!pickUpCard || price.total) checkCodes(codes, price)
   checkEpidemicRule(call, wanted.articles)
   const patient = patientFor(call, wanted.articles)
   const email = mailboxFor(call, wanted.articles)
@@ -83,8 +95,10 @@ export function placeOrders(call: UserCall, codes: number[]): Order[] {
       patient,
       prescription,
       cardId,
+      pickUpCard,
       paysAtDoor: atDoor,
     })
+    if (pickUpCard) pickUpCard.orderId = order.id
     deduct(world, order)
     if (order.coupon) markCoupon(world, user.id, order.coupon.id, true)
     if (!order.due) markPaid(world, order)

@@ -1,5 +1,6 @@
 import type { SubmittedOrder } from '../../contract/records/payment'
 import { api } from '../api'
+import { openCard, type PickUpCard } from '../giftCards/pickUpCards'
 import { payWay } from '../orders/payWay'
 import { prescriptionLink } from '../orders/prescriptions'
 import { guarded, type UserCall } from '../serve'
@@ -20,16 +21,21 @@ function once(call: UserCall, place: () => SubmittedOrder): SubmittedOrder {
   return answer
 }
 
-export const submit = guarded(api.order.new_submit, (call) =>
-  once(call, () => {
-    const codes = call.body.json<(number | string)[]>('payment', []).map(Number)
-    const orders = placeOrders(call, codes)
-    const ids = orders.map(({ id }) => id)
-    const prescription = orders.find((order) => order.prescription)?.prescription
-    return {
-      pay_type: payWay(codes, orders.some(({ due }) => due)),
-      ...(ids.length > 1 ? { order_id_list: ids } : { order_id: ids[0] }),
-      ...(prescription && { data: { url: prescriptionLink(prescription) } }),
-    }
-  }),
-)
+function placed(call: UserCall, card?: PickUpCard): SubmittedOrder {
+  const codes = call.body.json<(number | string)[]>('payment', []).map(Number)
+  const orders = placeOrders(call, codes, card)
+  const ids = orders.map(({ id }) => id)
+  const prescription = orders.find((order) => order.prescription)?.prescription
+  return {
+    pay_type: payWay(codes, orders.some(({ due }) => due)),
+    ...(ids.length > 1 ? { order_id_list: ids } : { order_id: ids[0] }),
+    ...(prescription && { data: { url: prescriptionLink(prescription) } }),
+  }
+}
+
+export const submitting = [
+  guarded(api.order.new_submit, (call) => once(call, () => placed(call))),
+  guarded(api.giftCard.exchangeSubmit, (call) =>
+    once(call, () => placed(call, openCard(call.world, call.user.id, call.body.text('card_secret')))),
+  ),
+]

@@ -26,6 +26,9 @@ export const standingCoupons = [
   off('健康器械满减券', 50, 399, 45),
   { ...off('话费充值立减券', 2, 50, 15), coupon_type_all: 2 },
   off('会员专享无门槛券', 5, 0, 10),
+  { ...off('营养滋补折扣券', 0, 199, 25), discount_type: 1, discount: '9.2', appoint_type: 1, cat_id_list: [3, 4] },
+  { ...off('云岫会员券', 8, 59, 18), mch_id: 1, mch_name: '云岫本草旗舰店' },
+  { ...off('血压监测专享券', 20, 199, 30), mch_id: 3, mch_name: '睿衡医疗器械专营店', appoint_type: 2, goods_id_list: '5001,5004' },
   off('夏日清凉券', 8, 59, -40),
 ]
 

@@ -27,6 +27,7 @@ function giveBack(world: World, order: Order) {
   for (const { variant, num } of order.lines) takeStock(world, variant, -num)
   if (order.coupon) markCoupon(world, order.userId, order.coupon.id, false)
   if (order.topUpCoupon) withdrawCoupon(world, order.userId, order.topUpCoupon.user_coupon_id)
+  if (order.pickUpCard) order.pickUpCard.orderId = undefined
   order.revocation = 'granted'
 }
 

@@ -3,6 +3,7 @@ import type { CartGift } from '../../contract/records/cart'
 import type { Patient } from '../../contract/records/patient'
 import type { Goods, Variant } from '../catalogue/goods'
 import type { OwnedCoupon } from '../coupons/wallet'
+import type { PickUpCard } from '../giftCards/pickUpCards'
 import type { Seller } from '../pricing/sellers'
 import type { Store } from '../stores/data'
 
@@ -47,6 +48,8 @@ export interface Order extends Deductions {
   freight: number
   coupon?: { id: number; cut: number }
   cardId?: number
+  /** It paid for the goods. */
+  pickUpCard?: PickUpCard
   /** To be collected by a payment app or at the door; stays when that has happened. */
   due: number
   /** What gift cards may still pay. */

@@ -6,7 +6,7 @@ import { paysOnline } from '../checkout/checks'
 import { payAgainTypes } from '../checkout/payTypes'
 import { yuan } from '../money'
 import { openBill } from '../payments/bills'
-import { payChannels } from '../payments/channels'
+import { AGGREGATED, payChannels } from '../payments/channels'
 import { sumOf } from '../pricing/shares'
 import { guarded, refuse, whole, type UserCall } from '../serve'
 import { ownOrder } from './book'
@@ -14,8 +14,6 @@ import { deduct, markPaid } from './life'
 import { awaitsPayment, canBePaid, isPaid, type Order } from './order'
 import { payWay } from './payWay'
 import { subjectOf } from './records'
-
-const AGGREGATED = 2
 
 /** The mini programs in which aggregated channels collect. */
 const programs = {

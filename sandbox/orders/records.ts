@@ -21,15 +21,17 @@ import { carrierOf } from './parcels'
 import { prescriptionPicture } from './prescriptions'
 
 const SUPPLIER_ORDER = 3
+/** Of `card_type`. */
+const EXCHANGED = 2
 const { CashOnDelivery, Balance, GiftCard, WeChat } = PaymentCode
 
 const flag = (isSet: boolean) => (isSet ? 1 : 0)
 
 /** The amount paid holds the gift card's share, and the balance only where nothing came from outside. */
-function payment({ paysAtDoor, due, balance, giftCard }: Order) {
+function payment({ paysAtDoor, due, balance, giftCard, pickUpCard }: Order) {
   const amounts = (pay_type: number, paid: number, fromBalance = 0, fromCard = 0) => ({
     pay_type,
-    card_type: flag(giftCard > 0),
+    card_type: pickUpCard ? EXCHANGED : flag(giftCard > 0),
     pay_price: yuan(paid),
     user_dedu_balance: yuan(fromBalance),
     user_dedu_present_card: yuan(fromCard),
@@ -135,7 +137,8 @@ function recipient({ address, pickup, email }: Order) {
     const shop = { name, mobile, address: where, latitude: String(lat), longitude: String(lng) }
     return { name: pickup.name, mobile: pickup.mobile, address: '', shop }
   }
-  return { name: address?.name ?? '', mobile: address?.mobile ?? '', address: address?.address ?? email, shop: null }
+  if (!address) return { name: '电子券码', mobile: '', address: email, shop: null }
+  return { name: address.name, mobile: address.mobile, address: address.address, shop: null }
 }
 
 export function orderRecord(world: World, order: Order): OrderRecord {

@@ -4,17 +4,18 @@ import { setEpidemicRule, type EpidemicRule } from '../checkout/epidemicRule'
 import { lastPreview } from '../checkout/preview'
 import { endCoupons } from '../coupons/spending'
 import { act } from '../levers'
-import { yuan } from '../money'
+import { AGGREGATED, payChannels } from '../payments/channels'
 import { endReductions, runningReductions } from '../pricing/reductions'
 import { refuse } from '../serve'
 import { users } from '../users/user'
 import type { World } from '../world'
 import { orderBook } from './book'
 import { answerRevocation, ship } from './life'
-import { stateText } from './records'
-import { turnWheel } from './wheelChances'
+import { awaitsPayment, isRevoked, isShipped, type Order } from './order'
+import { stateText, subjectOf } from './records'
+import { isWheelTurning, turnWheel } from './wheelChances'
 
-const SHOWN = 12
+const SHOWN = 8
 
 const orderNamed = (world: World, id: string) => orderBook(world).get(Number(id)) ?? refuse(`No order has the id ${id}`)
 
@@ -35,7 +36,15 @@ export const staff = [
   act('epidemic-rule', '防疫购药要求', (world, { rule }) => setEpidemicRule(world, rule as EpidemicRule)),
 ]
 
-/** The newest orders, for the panel on the desk. */
+/** What the staff may do with an order as it stands. */
+function actsOn(order: Order) {
+  if (order.revocation === 'asked') return ['agree-refund', 'refuse-refund']
+  return !awaitsPayment(order) && !isShipped(order) && !isRevoked(order) ? ['ship-order'] : []
+}
+
+const titled = (name: string) => ({ name, title: staff.find((known) => known.name === name)!.title })
+
+/** For the panel on the desk. */
 export function staffDesk(app: Hono, world: World) {
   app.get('/orders', (c) =>
     c.json(
@@ -45,10 +54,16 @@ export function staffDesk(app: Hono, world: World) {
         .map((order) => ({
           id: order.id,
           buyer: users(world).get(order.userId)?.nickname ?? '',
-          goods: order.lines[0].goods.family.name,
-          total: yuan(order.due + order.giftCard + order.balance + order.card),
+          goods: subjectOf([order]),
           state: stateText(order, world.now()),
+          acts: actsOn(order).map(titled),
         })),
     ),
+  )
+  app.get('/switches', (c) =>
+    c.json([
+      { name: 'aggregate-payments', title: '支付走聚合渠道的小程序', isOn: payChannels(world).wetchat_is_zl === AGGREGATED },
+      { name: 'turn-wheel', title: '付款后有抽奖机会', isOn: isWheelTurning(world) },
+    ]),
   )
 }

@@ -9,6 +9,8 @@ const ACTIVITY = 1
 /** While the wheel turns, each paid order earns a chance, which is offered once. */
 const wheel = slice(() => ({ isTurning: false, offered: new Set<number>() }))
 
+export const isWheelTurning = (world: World) => wheel(world).isTurning
+
 export function turnWheel(world: World, isTurning: boolean) {
   wheel(world).isTurning = isTurning
 }

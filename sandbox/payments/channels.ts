@@ -1,6 +1,9 @@
 import type { PayChannels } from '../../contract/records/payment'
 import { slice, type World } from '../world'
 
+const DIRECT = 1
+export const AGGREGATED = 2
+
 const aggregated = slice(() => ({ isOn: false }))
 
 /** Payments then go through the mini program of an aggregated channel. */
@@ -9,6 +12,6 @@ export function aggregatePayments(world: World, isOn: boolean) {
 }
 
 export function payChannels(world: World): PayChannels {
-  const channel = aggregated(world).isOn ? 2 : 1
+  const channel = aggregated(world).isOn ? AGGREGATED : DIRECT
   return { alipay_is_zl: channel, wetchat_is_zl: channel }
 }

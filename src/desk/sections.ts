@@ -4,6 +4,7 @@ import DeviceSection from './panel/DeviceSection.vue'
 import LaunchSection from './panel/LaunchSection.vue'
 import LocationSection from './panel/LocationSection.vue'
 import NetworkSection from './panel/NetworkSection.vue'
+import OrdersSection from './panel/OrdersSection.vue'
 import OtherAppsSection from './panel/OtherAppsSection.vue'
 import PermissionsSection from './panel/PermissionsSection.vue'
 import PushSection from './panel/PushSection.vue'
@@ -22,6 +23,7 @@ export interface Section {
 export const sections: Section[] = [
   { title: '体验账号', view: UsersSection, open: true },
   { title: '短信验证码', view: SmsSection, open: true },
+  { title: '订单', view: OrdersSection },
   { title: '手机', view: DeviceSection, open: true },
   { title: '网络', view: NetworkSection, open: true },
   { title: '权限', view: PermissionsSection },

@@ -2,6 +2,7 @@ import { element } from './element.js'
 import { download } from './pages/download.js'
 import { hostedTools } from './pages/hostedTools.js'
 import { liveRoom } from './pages/liveRoom.js'
+import { prescription } from './pages/prescription.js'
 import { pushPrivacy } from './pages/pushPrivacy.js'
 import { service } from './pages/service.js'
 import { sharedPage } from './pages/sharedPage.js'
@@ -10,6 +11,7 @@ import { sharedPage } from './pages/sharedPage.js'
 const pages = {
   service,
   download,
+  prescription,
   'push-privacy': pushPrivacy,
   'hosted-tools': hostedTools,
   'pages/hsyLive/app': liveRoom,

@@ -127,3 +127,56 @@ it.each([
 ])('tab %i of a sample user holds %i orders', async (status, count) => {
   expect((await shopper(1001).get(api.order.list, { status, page: 1 })).data.list).toHaveLength(count)
 })
+
+it('waits for its prescription before it is paid', async () => {
+  const zhou = shopper(1002)
+  const preview = await previewOf(zhou, [{ mch_id: 0, goods_list: [{ cart_id: 2201 }] }])
+  expect([preview.is_recipe, preview.is_can_balance_pay, preview.patient]).toEqual([1, 0, expect.objectContaining({ id: 511 })])
+  expect((await submit(zhou, preview, { payment: [1] })).msg).toBe('请填写用药人信息')
+  const { data } = await submit(zhou, preview, { payment: [1], patient_id: 511 })
+  await expect(payOnline(zhou, data)).rejects.toThrow('医生正在开具处方')
+  const key = new URLSearchParams(data.data!.url!.split('?')[1]).get('key')
+  await zhou.sandbox.fetch(new Request(`http://shop/sandbox/prescriptions/${key}/write`, { method: 'POST' }))
+  expect(await (await payOnline(zhou, data)).settle('paid')).toBe(true)
+  expect((await zhou.get(api.order.list, { status: 1 })).data.list[0]!.img_file_url).toMatch(/^\/pictures\/prescription\//)
+})
+
+const mask = { mch_id: 0, goods_list: [{ goods_id: 5029, attr: [{ attr_id: 101 }, { attr_id: 301 }], num: 1 }] }
+const nebuliser = { mch_id: 0, goods_list: [{ goods_id: 5021, attr: [{ attr_id: 101 }], num: 1 }] }
+const checkUp = { mch_id: 0, goods_list: [{ goods_id: 8003, attr: [{ attr_id: 101 }], num: 1 }] }
+const caller = { offline_name: '林小满', offline_mobile: '13800001001', shop: { id: 9000 } }
+
+it.each([
+  ['by parcel', mask, {}, { express_price: '6.00', is_offline: 0, name: '林小满' }],
+  ['to a far province', mask, { address_id: 'far' }, { express_price: '18.00', is_offline: 0 }],
+  ['from a store that the buyer prefers', { ...mask, offline: 1 }, { part: { ...caller, offline: 1 } }, { express_price: '0.00', is_offline: 1 }],
+  ['from a store only', nebuliser, { part: caller, payment: [6] }, { is_offline: 1, status: '待自提', shop: { name: '霁禾大药房（桂雨店）' } }],
+  ['by e-mail', checkUp, { send_email: 'lin@jihe.cn' }, { express_price: '0.00', address: 'lin@jihe.cn' }],
+  ['at the door', mask, { payment: [2] }, { pay_type: 2, is_pay: 0, status: '待发货' }],
+])('reaches its buyer %s', async (_how, group, { address_id, ...form }: Record<string, unknown>, record) => {
+  const lin = shopper(1001)
+  if (address_id) {
+    const far = { name: '林小满', mobile: '13800001001', province: '西藏自治区', city: '拉萨市', district: '城关区', detail: '1号' }
+    await lin.post(api.user.address_save, { ...far, is_default: 1 })
+  }
+  const preview = await previewOf(lin, [group])
+  const { data, msg } = await submit(lin, preview, { payment: [3], ...form })
+  expect(msg).toBe('')
+  expect((await lin.get(api.order.detail, { order_id: data.order_id })).data).toMatchObject(record)
+})
+
+it.each([
+  [4004, 0, { is_pay: 1, card_type: 2, pay_price: '0.00' }],
+  [4033, 0, { is_pay: 0, card_type: 2, pay_price: '6.00' }],
+  [5003, 1, undefined],
+])('exchanges a pick-up card for goods %i once', async (goods_id, code, record) => {
+  const lin = shopper(1001)
+  const { mch_list } = await previewOf(lin, [{ mch_id: 0, goods_list: [{ goods_id, attr: [{ attr_id: 101 }], num: 1 }] }])
+  const exchange = (payment = '["1"]') =>
+    lin.post(api.giftCard.exchangeSubmit, { mch_list, payment, address_id: 301, card_secret: 'JHTH2026A001' })
+  const reply = await exchange()
+  expect(reply.code).toBe(code)
+  if (!record) return
+  expect((await lin.get(api.order.detail, { order_id: reply.data.order_id })).data).toMatchObject(record)
+  expect(await exchange('["0"]')).toMatchObject({ code: 1, msg: '提货卡已兑换' })
+})
