@@ -11,15 +11,18 @@ import { favourites } from './favourites'
 import { wallets } from './funds'
 import { giftCards } from './giftCards'
 import { health } from './health'
+import { interests } from './interests'
 import type { Act } from './levers'
 import { links } from './links'
 import { login } from './login'
 import { lottery } from './lottery'
+import { messages } from './messages'
 import { offers } from './offers'
 import { orders } from './orders'
 import { patients } from './patients'
 import { payments } from './payments'
 import { pharmacists } from './pharmacists'
+import { profile } from './profile'
 import { promoters } from './promoters'
 import { realName } from './realName'
 import { redPackets } from './redPackets'
@@ -55,14 +58,17 @@ export const domains: Domain[] = [
   giftCards,
   goodsCatalogue,
   health,
+  interests,
   links,
   login,
   lottery,
+  messages,
   offers,
   orders,
   patients,
   payments,
   pharmacists,
+  profile,
   promoters,
   realName,
   redPackets,

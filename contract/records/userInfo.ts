@@ -15,3 +15,18 @@ export interface UserInfo {
   is_distributor?: number
   invitation?: { is_new: number } | null
 }
+
+/** The user as he describes himself. */
+export interface UserProfile extends UserInfo {
+  /** 1 man, 2 woman, 3 or 0 not told */
+  gender: number
+  /** Such as 1992-05-21, or empty. */
+  birthday: string
+}
+
+/** Whether the app may recommend things that fit the user. */
+export interface Recommendation {
+  /** What that means, as HTML. */
+  content: string
+  individuation_recommend: '1' | '2'
+}

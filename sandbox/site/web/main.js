@@ -1,4 +1,5 @@
 import { element } from './element.js'
+import { creditRepair } from './pages/creditRepair.js'
 import { download } from './pages/download.js'
 import { hostedTools } from './pages/hostedTools.js'
 import { liveRoom } from './pages/liveRoom.js'
@@ -11,6 +12,7 @@ import { sharedPage } from './pages/sharedPage.js'
 const pages = {
   service,
   download,
+  'credit-repair': creditRepair,
   prescription,
   'push-privacy': pushPrivacy,
   'hosted-tools': hostedTools,

@@ -1,0 +1,72 @@
+import type { InteractionType } from '../../contract/records/messages'
+
+const HOUR = 1
+const DAY = 24 * HOUR
+
+type SystemSample = [title: string, content: string, hoursAgo: number, pageurl?: string]
+
+export const welcome: SystemSample = [
+  '欢迎来到霁禾健康',
+  '正品好药、执业药师和健康百科都已为您准备好。先去首页看看，有不明白的随时问在线客服。',
+  0,
+]
+
+/** The newest first. */
+export const systemSamples: SystemSample[] = [
+  ['药师提醒：降温了，常备药查一查', '家里的退热药、感冒药是否还在有效期？一分钟核对药箱，缺什么补什么。', 2 * HOUR, '/pages/article-detail/article-detail?id=201'],
+  ['您的订单已发货', '维生素C片等3件商品已由附近门店发出，预计明天送达，请保持电话畅通。', 7 * HOUR, '/pages/order/order?status=2'],
+  ['优惠券即将到期', '您有1张满199减50元优惠券将在3天后到期，别忘了使用。', DAY, '/pages/coupon/coupon'],
+  ['会员日福利已到账', '本月会员日专享双倍积分，确认收货后自动发放到您的账户。', 2 * DAY, '/pages/integral-mall/index/index'],
+  ['购物车里的商品降价了', '您收藏的深海鱼油正在参加满减活动，库存有限，先到先得。', 3 * DAY, '/pages/cart/cart'],
+  ['评价得积分', '上次购买的商品用得怎么样？写下真实感受，可获得20积分。', 5 * DAY, '/pages/order/order?status=4'],
+  ['药师已回复您的咨询', '关于降压药的服用时间，沈一舟药师给出了建议，点击查看。', 6 * DAY, '/pages/askDoctor/askDoctor?group_id=2'],
+  ['本周健康科普', '换季护肺、睡个好觉、控糖生活，三个话题都有新内容，来看看大家在聊什么。', 8 * DAY, '/pages/healthScience/healthScience'],
+  ['签收提醒', '您的包裹已由家人签收。药品请避光、干燥保存，儿童用药请放在孩子拿不到的地方。', 11 * DAY, '/pages/order/order?status=3'],
+  ['隐私政策更新', '我们更新了隐私政策，进一步说明健康信息的使用范围和您的权利，请您查阅。', 14 * DAY, '/pages/article-detail/article-detail?id=about_privacy'],
+  ['补货通知', '您关注的医用外科口罩已到货，常用规格均可购买。', 18 * DAY, '/pages/index/index'],
+  ['账户安全提醒', '您的账号在新设备上登录。如果不是您本人操作，请尽快修改密码。', 23 * DAY, '/pages/login/forget/forget'],
+  ['运费规则调整', '即日起，单笔满88元包邮，不足88元运费降至6元。', 28 * DAY, '/pages/article-detail/article-detail?id=302'],
+  ['积分到期提醒', '您有120积分将在本月底到期，可在结算时抵扣，也可兑换好礼。', 33 * DAY, '/pages/integral-mall/index/index'],
+  ['重阳节关爱长辈', '送爸妈一份安心：血压计、护膝、营养品专场，满199减50元。', 41 * DAY, '/pages/index/index'],
+  ['退款已到账', '您申请的退款26.80元已原路退回，请留意支付账户变动。', 47 * DAY],
+  ['发票已开具', '您的电子发票已开具成功，可在订单详情中查看和下载。', 52 * DAY, '/pages/order/order?status=3'],
+  ['门店自提提醒', '您的商品已为您保留，请凭提货码在7日内到店领取。', 60 * DAY],
+  ['开学季护眼课堂', '每天户外两小时，比任何护眼灯都管用。查看孩子用眼的五个好习惯。', 75 * DAY, '/pages/healthScience/healthScience'],
+  ['处方审核通过', '您提交的处方已通过药师审核，商品将尽快发出。', 88 * DAY],
+  ['夏季用药须知', '高温天气，栓剂、糖浆和胰岛素请放入冰箱冷藏室，不要冷冻。', 110 * DAY, '/pages/article-detail/article-detail?id=305'],
+  ['服务升级公告', '门店即时配送范围扩大到五公里，每日8:00至22:00，最快三十分钟送达。', 131 * DAY, '/pages/article-detail/article-detail?id=302'],
+  ['账号绑定成功', '您的手机号已绑定成功，今后可以用它登录和接收订单通知。', 160 * DAY],
+]
+
+type InteractionSample = [
+  type: InteractionType,
+  user: string,
+  face: string,
+  hoursAgo: number,
+  /** Of the community's works. */
+  work: number,
+  comment?: string,
+]
+
+export const interactionSamples: InteractionSample[] = [
+  ['1', '苏苏的厨房', 'woman-susu', 1 * HOUR, 4, '照着炖了一锅，孩子喝了两碗！请问能用铁锅吗？'],
+  ['3', '远山', 'man-yuanshan', 3 * HOUR, 4],
+  ['2', '晴天', 'woman-qingtian', 9 * HOUR, 4],
+  ['4', '豆豆爸', 'man-doudou', 20 * HOUR, 16],
+  ['1', '营养师小禾', 'woman-xiaohe', 30 * HOUR, 16, '鸡蛋加牛奶再来点坚果就更均衡了，写得很实用'],
+  ['3', '南风', 'woman-nanfeng', 2 * DAY, 16],
+  ['3', '阿May', 'woman-may', 3 * DAY, 5],
+  ['1', '小鱼妈妈', 'woman-xiaoyu', 4 * DAY, 5, '肩膀真的松了，每天午休都跟着做'],
+  ['2', '云岫本草', 'man-yunxiu', 6 * DAY, 5],
+  ['4', '周康复师', 'man-zhou', 8 * DAY, 5],
+  ['3', '晴天', 'woman-qingtian', 12 * DAY, 9],
+  ['1', '远山', 'man-yuanshan', 15 * DAY, 9, '茶好，文字也好。'],
+  ['4', '苏苏的厨房', 'woman-susu', 21 * DAY, 9],
+  ['3', '豆豆爸', 'man-doudou', 34 * DAY, 9],
+]
+
+/** What pharmacists said last, by their id. */
+export const chatSamples: [pharmacistId: number, text: string, hoursAgo: number, unread: number][] = [
+  [2, '降压药建议固定在早上服用，先连续测一周血压再看要不要调整。', 6 * HOUR, 2],
+  [3, '膏方每天早晚各一勺，感冒的时候先停一停哦。', 50 * HOUR, 0],
+]
