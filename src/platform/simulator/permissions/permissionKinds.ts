@@ -43,6 +43,13 @@ export const permissionKinds: PermissionKind[] = [
     scope: 'scope.record',
   },
   {
+    name: 'phone',
+    title: '电话',
+    purpose: '拨打电话和管理通话',
+    icon: 'phone-o',
+    androidNames: ['CALL_PHONE'],
+  },
+  {
     name: 'bluetooth',
     title: '附近的设备',
     purpose: '查找、连接附近的设备以及确定设备的相对位置',

@@ -1,0 +1,86 @@
+import type { UserProfile } from '@contract/records/userInfo'
+import { reactive } from 'vue'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData, getData_silent } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { UploadImage } from '@/domain/uploads/uploadImages'
+import { setStorage } from '@/platform/storage'
+import { showToast } from '@/platform/toast'
+
+export const sexArr = ['男', '女', '保密']
+
+const LOGIN_ENDED = -1
+
+/** The user's own data, each item changed on the server at once. */
+export function useProfile() {
+  const profile = reactive({
+    userId: 0,
+    userName: '',
+    userSex: '',
+    /** Such as 1992-05-21, or empty. */
+    userBirthday: '',
+    avatar_url: '',
+    /** The data cannot be shown, or no longer belong to whoever looks at them. */
+    isMissing: false,
+  })
+
+  const askForUser = async () => {
+    const reply = await unlessLost(getData_silent(apiTable.user.user_index, 'GET', {}))
+    return reply?.code === 0 ? reply.data.user_info : undefined
+  }
+
+  async function getUserInfo() {
+    const user = await askForUser()
+    Object.assign(profile, user && shown(user), { isMissing: !user })
+  }
+
+  /** The settings and other pages show the stored record. */
+  async function storeUser() {
+    const user = await askForUser()
+    if (user) setStorage('USER_INFO', user)
+  }
+
+  async function save(change: object, changed: Partial<typeof profile>, send = getData_silent) {
+    const reply = await unlessLost(send(apiTable.user.user_save, 'POST', change))
+    if (reply?.code === 0) {
+      Object.assign(profile, changed)
+      void storeUser()
+    }
+    if (reply?.code === LOGIN_ENDED) profile.isMissing = true
+    return reply
+  }
+
+  async function saveAndTell(change: object, changed: Partial<typeof profile>) {
+    const reply = await save(change, changed)
+    if (reply?.code === 0) void showToast({ title: '修改成功', icon: 'success' })
+    return reply
+  }
+
+  return {
+    profile,
+    getUserInfo,
+    bindSexChange: (index: number) => saveAndTell({ gender: index + 1 }, { userSex: sexArr[index] }),
+    bindDateChange: (birthday: string) => saveAndTell({ birthday }, { userBirthday: birthday }),
+    /** Answers whether the server has taken the name. */
+    async toSureName(nickname: string) {
+      const reply = await saveAndTell({ nickname }, { userName: nickname })
+      if (reply && reply.code !== 0) void showToast({ title: reply.msg ?? '' })
+      return reply?.code === 0
+    },
+    /** Takes a picture of the phone. */
+    async bindChangeImg(path: string) {
+      const uploaded = await UploadImage(path, '')
+      if (uploaded?.code !== 0) return
+      const { url } = uploaded.data
+      await save({ head_portrait: url }, { avatar_url: url }, getData)
+    },
+  }
+}
+
+const shown = ({ id, nickname, gender, birthday, avatar_url }: UserProfile) => ({
+  userId: id,
+  userName: nickname,
+  userSex: sexArr[Number(gender) - 1] ?? '保密',
+  userBirthday: birthday,
+  avatar_url,
+})
