@@ -1,5 +1,5 @@
 import { PhoneFailure } from '@/platform/failure'
-import { chooseLocation, type ChosenPlace } from '@/platform/location'
+import { chooseLocation, type ChosenPlace, type Point } from '@/platform/location'
 import { showModal } from '@/platform/modal'
 import { getSetting as readSettings, openSetting } from '@/platform/permissions'
 import { showToast } from '@/platform/toast'
@@ -14,8 +14,9 @@ export async function getMap(): Promise<ChosenPlace | undefined> {
   return second && second !== 'refused' ? second : undefined
 }
 
-const tryToChoose = () =>
-  chooseLocation().catch((failure: unknown) =>
+/** Nothing when the user leaves the map, 'refused' when the app may not know his position. */
+export const tryToChoose = (centre?: Point) =>
+  chooseLocation(centre).catch((failure: unknown) =>
     failure instanceof PhoneFailure && failure.cancelled ? undefined : ('refused' as const),
   )
 

@@ -8,7 +8,7 @@ export const accountPages: PageEntry[] = [
   { path: 'pages/user/setUp/recommendManage', title: '推荐管理' },
   { path: 'pages/mapchoose/mapchoose', ownHeader: true },
   { path: 'pages/addressList/addressList', title: '地址管理', pullDown: true },
-  { path: 'pages/addAddress/addAddress', title: '新建地址', sample: '?address_id=1' },
+  { path: 'pages/addAddress/addAddress', title: '新建地址', sample: '?address_id=301' },
   { path: 'pages/checkAddress/checkAddress', title: '选择地址', pullDown: true },
   { path: 'pages/login/login', ownHeader: true },
   { path: 'pages/login/forget/forget', ownHeader: true },

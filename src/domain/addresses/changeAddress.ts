@@ -1,0 +1,19 @@
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { showModal } from '@/platform/modal'
+import { showToast } from '@/platform/toast'
+
+/** Answers whether the address is the default now. */
+export async function makeDefaultAddress(address_id: number) {
+  const reply = await unlessLost(getData(apiTable.user.address_set_default, 'GET', { address_id }))
+  return reply?.code === 0
+}
+
+/** Answers whether the address is gone. */
+export async function deleteAddress(address_id: number) {
+  if (!(await showModal({ title: '提示', content: '确认删除当前地址吗?' }))) return false
+  const reply = await unlessLost(getData(apiTable.user.address_delete, 'GET', { address_id }))
+  if (reply?.code) void showToast({ title: reply.msg ?? '' })
+  return reply?.code === 0
+}

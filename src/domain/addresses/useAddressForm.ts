@@ -1,0 +1,99 @@
+import { reactive } from 'vue'
+import type { RegionNames } from '@/domain/places/districts'
+import { keptRegion } from '@/domain/places/placeOfHeader'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { storedUser } from '@/domain/session/user'
+import { navigateBack } from '@/platform/pages'
+import { showToast } from '@/platform/toast'
+import { staysFor } from '@/utils/staysFor'
+import { deleteAddress } from './changeAddress'
+
+/** Unknown until the user has shown the place on a map. */
+type Coordinate = number | string | undefined
+
+export interface AddressRegion extends RegionNames {
+  latitude?: Coordinate
+  longitude?: Coordinate
+}
+
+export interface AddressForm {
+  /** 0 for a new address. */
+  address_id: number
+  address_position: AddressRegion
+  detailAddress: string
+  consignee: string
+  phone_number: string
+  /** 1 = the user's default address */
+  addressStatus: number
+  isSubmitting: boolean
+}
+
+const PAUSE = 800
+
+const noRegion = (): AddressRegion => ({ province: '', city: '', district: '' })
+
+function problemOf({ address_position, detailAddress, consignee, phone_number }: AddressForm) {
+  if (!address_position.province) return '请选择地址'
+  if (!detailAddress.trim()) return '请完善详细地址'
+  if (!consignee.trim()) return '请填写姓名'
+  return phone_number.trim().length === 11 ? undefined : '请填写正确的手机号码'
+}
+
+/** A new address starts with the place of the headers and the user's own number. */
+export function useAddressForm(address_id: number) {
+  const form: AddressForm = reactive({
+    address_id,
+    address_position: (!address_id && keptRegion()) || noRegion(),
+    detailAddress: '',
+    consignee: '',
+    phone_number: storedUser()?.binding ?? '',
+    addressStatus: 0,
+    isSubmitting: false,
+  })
+  let isSaved = false
+
+  async function getAddressDetail() {
+    const reply = await unlessLost(getData(apiTable.user.address_detail, 'GET', { address_id }))
+    if (reply?.code !== 0) return
+    const { district: region, lat, lng, detail, name, mobile, is_default } = reply.data
+    const [province, city, district] = [region.province.name, region.city.name, region.district.name]
+    form.address_position = { province, city, district, latitude: lat, longitude: lng }
+    Object.assign(form, { detailAddress: detail, consignee: name, phone_number: mobile })
+    form.addressStatus = Number(is_default)
+  }
+
+  async function saveAddressFun() {
+    const title = problemOf(form)
+    if (title) return void showToast({ title })
+    if (form.isSubmitting || isSaved) return
+    form.isSubmitting = true
+    setTimeout(() => (form.isSubmitting = false), PAUSE)
+    const { province, city, district, latitude: lat, longitude: lng } = form.address_position
+    const reply = await unlessLost(
+      getData(apiTable.user.address_save, 'POST', {
+        name: form.consignee.trim(),
+        mobile: form.phone_number.trim(),
+        detail: form.detailAddress.trim(),
+        lng,
+        lat,
+        province,
+        city,
+        district,
+        is_default: form.addressStatus,
+        address_id: address_id || undefined,
+      }),
+    )
+    if (reply?.code !== 0) return void (reply && showToast({ title: reply.msg ?? '' }))
+    isSaved = true
+    await showToast({ title: address_id ? '修改成功' : '新建地址成功', icon: 'success' })
+    if (await staysFor(PAUSE)) await navigateBack()
+  }
+
+  async function deleteAddressFun() {
+    if (await deleteAddress(address_id)) await navigateBack()
+  }
+
+  return { form, getAddressDetail, saveAddressFun, deleteAddressFun }
+}

@@ -1,0 +1,28 @@
+import { ref } from 'vue'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { showToast } from '@/platform/toast'
+import type { AddressForm } from './useAddressForm'
+
+/** Lets the server take a pasted text apart. What it does not find in there stays as typed. */
+export function useSmartFill(form: AddressForm) {
+  const intelligentFillingValue = ref('')
+
+  async function submitIntelligentFilling() {
+    const data = { rawString: intelligentFillingValue.value }
+    const reply = await unlessLost(getData(apiTable.user.auto_address, 'POST', data))
+    if (!reply) return
+    void showToast({ title: reply.msg ?? '' })
+    if (reply.code !== 0) return
+    const { province, city, district, lat, lng, detail, name, mobile } = reply.data
+    form.address_position = { province, city, district, latitude: lat, longitude: lng }
+    form.detailAddress = detail || form.detailAddress
+    form.consignee = name || form.consignee
+    form.phone_number = mobile || form.phone_number
+  }
+
+  const clearIntelligentFilling = () => (intelligentFillingValue.value = '')
+
+  return { intelligentFillingValue, submitIntelligentFilling, clearIntelligentFilling }
+}

@@ -1,0 +1,20 @@
+import { readIDCard } from '@/utils/idCard'
+
+/** Years of life up to which a form asks for more than a name and a number. */
+const WEIGHED = 14
+const GUARDED = 6
+
+const CARD_LENGTH = 18
+
+/** Keeps what may stand in a field for an identity number, so that one with gaps can be pasted. */
+export const cardCharacters = (text: string) => text.replace(/[^a-z\d]/gi, '').slice(0, CARD_LENGTH)
+
+/** Undefined for a number that cannot be read. */
+export const ageOf = (cardNo: string) => readIDCard(cardNo)?.age
+
+export const needsWeight = (age: number | undefined) => age !== undefined && age <= WEIGHED
+export const needsGuardian = (age: number | undefined) => age !== undefined && age <= GUARDED
+
+/** Harmless for a number that is masked already. */
+export const maskCardNo = (cardNo: string) =>
+  cardNo.includes('*') ? cardNo : `${cardNo.slice(0, 4)}${'*'.repeat(11)}${cardNo.slice(14, 18)}`

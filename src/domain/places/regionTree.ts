@@ -1,0 +1,15 @@
+import type { ProvinceEntry } from '@contract/records/places'
+import { shallowRef } from 'vue'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+
+/** Provinces, their cities and districts, to pick from. Empty until they are loaded. */
+export const regionTree = shallowRef<ProvinceEntry[]>([])
+
+/** Harmless when they are there already. */
+export async function loadRegionTree() {
+  if (regionTree.value.length) return
+  const reply = await unlessLost(getData(apiTable.default.new_district, 'POST'))
+  if (reply?.code === 0) regionTree.value = reply.data
+}

@@ -1,0 +1,50 @@
+import type { AddressRecord } from '@contract/records/address'
+import { ref } from 'vue'
+import { navigateBack, pageBelow } from '@/platform/pages'
+import { locationAuthorisation, openPermissionSettings } from '@/platform/permissions'
+import { getStorage } from '@/platform/storage'
+import { UNNAMED_PLACE } from './addressPlace'
+import { tryToChoose } from './choosePlace'
+import { loadCity } from './geocode'
+import { findPosition, LOCATION_OFF, streetAt } from './headerPlace'
+import { keepPlace, sayPlace } from './placeOfHeader'
+
+/** Choosing the place that the page below shows in its header. */
+export function useHeaderPlaceChoice() {
+  const showLocationPopup = ref(false)
+
+  function checkAddress(address: AddressRecord) {
+    sayPlace(address.province + address.city + address.district)
+    keepPlace(address)
+    void navigateBack()
+  }
+
+  async function positionAddress() {
+    if (locationAuthorisation() !== 'authorized') {
+      showLocationPopup.value = true
+      return
+    }
+    const place = await tryToChoose()
+    if (!place || place === 'refused') return showPosition()
+    sayPlace(place.name === UNNAMED_PLACE ? place.address : place.name)
+    const located = await loadCity(place)
+    if (!located) return
+    keepPlace(located)
+    await navigateBack()
+  }
+
+  /** Who leaves the map without a choice, and never made one, stays where he is. */
+  async function showPosition() {
+    if (getStorage('chooseLocation')) return
+    const position = await findPosition()
+    const text = position ? await streetAt(position) : LOCATION_OFF
+    if (text) pageBelow()?.write('headerAddressStr', text)
+  }
+
+  function confirm() {
+    showLocationPopup.value = false
+    setTimeout(openPermissionSettings, 100)
+  }
+
+  return { showLocationPopup, checkAddress, positionAddress, confirm }
+}

@@ -1,0 +1,8 @@
+import { topPage } from '@/platform/pages'
+
+/** Waits so many ms and tells whether the user is still on the same page. */
+export async function staysFor(time: number) {
+  const page = topPage()
+  await new Promise((resolve) => setTimeout(resolve, time))
+  return topPage() === page
+}

@@ -1,0 +1,124 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { useAddressForm } from '@/domain/addresses/useAddressForm'
+import { useRegionChoice } from '@/domain/addresses/useRegionChoice'
+import { useSmartFill } from '@/domain/addresses/useSmartFill'
+import { apiTable } from '@/domain/server/apiTable'
+import { notice } from '@/platform/notice'
+import { navigateBack } from '@/platform/pages'
+import { newPhone, phone } from '@/platform/simulator/phone'
+import { clearStorage, getStorage, setStorage } from '@/platform/storage'
+import { settings } from '@/settings'
+import { fakeServer } from '../fakeServer'
+
+vi.mock('@/platform/pages', () => ({ topPage: () => undefined, navigateBack: vi.fn() }))
+
+const { address_save, address_detail, auto_address } = apiTable.user
+const region = { province: '浙江省', city: '杭州市', district: '西湖区' }
+const complete = { address_position: region, detailAddress: ' 桂雨路1号 ', consignee: '林小满', phone_number: '13800001001' }
+
+let server: ReturnType<typeof fakeServer>
+beforeEach(() => {
+  vi.useFakeTimers()
+  server = fakeServer()
+  clearStorage()
+  Object.assign(phone, newPhone())
+  vi.mocked(navigateBack).mockClear()
+  return () => vi.useRealTimers()
+})
+
+test.each([
+  [{ address_position: { province: '', city: '', district: '' }, consignee: '' }, '请选择地址'],
+  [{ detailAddress: '  ', consignee: ' ' }, '请完善详细地址'],
+  [{ consignee: '  ', phone_number: '' }, '请填写姓名'],
+  [{ phone_number: '1380000100' }, '请填写正确的手机号码'],
+])('%j is not sent: %s', async (fault, text) => {
+  const { form, saveAddressFun } = useAddressForm(0)
+  Object.assign(form, complete, fault)
+  await saveAddressFun()
+  expect(notice.value?.title).toBe(text)
+  expect(server.sent(address_save)).toEqual([])
+})
+
+test('a refused save keeps the form, and hasty taps send once', async () => {
+  server.answer(address_save, { code: 1, msg: '地址超出配送范围' })
+  const { form, saveAddressFun } = useAddressForm(0)
+  Object.assign(form, complete)
+  void saveAddressFun()
+  void saveAddressFun()
+  await vi.advanceTimersByTimeAsync(800)
+  expect(notice.value?.title).toBe('地址超出配送范围')
+  expect(form).toMatchObject(complete)
+
+  server.answer(address_save, { code: 0 })
+  void saveAddressFun()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(navigateBack).toHaveBeenCalledOnce()
+  const [first, ...others] = server.sent(address_save)
+  expect(first).toMatchObject({ ...region, detail: '桂雨路1号', name: '林小满', mobile: '13800001001', is_default: '0' })
+  expect(first).not.toHaveProperty('address_id')
+  expect(others).toHaveLength(1)
+})
+
+test('a new address starts at the place of the headers, an edited one where it is', async () => {
+  setStorage('LOCATION_DETAIL', { ...region, id: 1, lat: 30.2, lng: 120.1 })
+  setStorage('USER_INFO', { binding: '13800001001' })
+  expect(useAddressForm(0).form).toMatchObject({
+    address_position: { ...region, latitude: 30.2, longitude: 120.1 },
+    phone_number: '13800001001',
+  })
+
+  const names = { province: { name: '上海市' }, city: { name: '上海市' }, district: { name: '浦东新区' } }
+  const data = { district: names, lat: 31.2, lng: 121.5, detail: '芳甸路', name: '王桂兰', mobile: '13800001013', is_default: 1 }
+  server.answer(address_detail, { code: 0, data })
+  const { form, getAddressDetail } = useAddressForm(7)
+  await getAddressDetail()
+  expect(form).toMatchObject({
+    address_position: { province: '上海市', district: '浦东新区', latitude: 31.2 },
+    phone_number: '13800001013',
+    addressStatus: 1,
+  })
+})
+
+test('a pasted text fills only what it names', async () => {
+  const { form } = useAddressForm(0)
+  Object.assign(form, complete, { addressStatus: 1 })
+  const { submitIntelligentFilling } = useSmartFill(form)
+  server.answer(auto_address, { code: 1, msg: '未识别到省市区' })
+  await submitIntelligentFilling()
+  expect(form).toMatchObject(complete)
+
+  const data = { province: '江苏省', city: '南京市', district: '鼓楼区', lat: 32, lng: 118, detail: '华侨路1号', name: '', mobile: '' }
+  server.answer(auto_address, { code: 0, msg: '识别成功', data })
+  await submitIntelligentFilling()
+  expect(form.address_position).toMatchObject({ province: '江苏省', latitude: 32 })
+  expect(form).toMatchObject({ detailAddress: '华侨路1号', consignee: '林小满', phone_number: '13800001001', addressStatus: 1 })
+})
+
+test.each([
+  ['桂雨里公寓', '文新街道', '文新街道桂雨里公寓'],
+  ['桂雨里公寓', '桂雨里', '桂雨里公寓'],
+])('%s in %s begins the detail with %s', async (place, township, detail) => {
+  vi.useRealTimers()
+  phone.answers = { permission: 'allow', place }
+  const addressComponent = { ...region, township }
+  server.answer(`${settings.geocoderUrl}v3/geocode/regeo`, { status: '1', regeocode: { addressComponent } })
+  const { form } = useAddressForm(0)
+  await useRegionChoice(form).checkAddress()
+  expect(form).toMatchObject({ address_position: region, detailAddress: detail })
+})
+
+test('an Android phone is asked again after a no, and never after a final no', async () => {
+  vi.useRealTimers()
+  phone.answers = { permission: 'refuse' }
+  const { prompts, checkAddress } = useRegionChoice(useAddressForm(0).form)
+  const answers = []
+  for (let tap = 0; tap < 3; tap++) {
+    await checkAddress()
+    answers.push([getStorage('permisionFlag'), prompts.showLocationPopup, prompts.isMapClosed])
+  }
+  expect(answers).toEqual([
+    [0, false, false],
+    [-1, false, true],
+    [-1, true, true],
+  ])
+})
