@@ -4,7 +4,7 @@ export const consultationPages: PageEntry[] = [
   { path: 'pages/drugGroup/drugGroup', ownHeader: true, sample: '?templateId=1&componentId=1' },
   { path: 'pages/pharmacistDetail/pharmacistDetail', ownHeader: true, sample: '?id=1' },
   { path: 'promotion/new_features/selectuser/selectuser', title: '用药人信息' },
-  { path: 'promotion/new_features/newpatient/newpatient', title: '用药人信息', sample: '?id=1' },
+  { path: 'promotion/new_features/newpatient/newpatient', title: '用药人信息', sample: '?id=503' },
   { path: 'promotion/springrain/rain/rain', title: '咨询' },
   { path: 'promotion/springrain/found/found', title: '咨询', ownHeader: true },
   { path: 'promotion/springrain/cydetails/cydetails', title: '咨询', ownHeader: true, sample: '?id=1' },

@@ -1,0 +1,29 @@
+import type { YesNo } from '@/domain/patients/findings'
+
+interface Option<Value> {
+  value: Value
+  text: string
+}
+
+export const sexes: Option<YesNo>[] = [
+  { value: '0', text: '男' },
+  { value: '1', text: '女' },
+]
+
+export const functions: Option<YesNo>[] = [
+  { value: '0', text: '正常' },
+  { value: '1', text: '异常' },
+]
+
+export const noOrYes: Option<YesNo>[] = [
+  { value: '0', text: '无' },
+  { value: '1', text: '是' },
+]
+
+export const fetations: Option<number>[] = [
+  { value: 1, text: '备孕期' },
+  { value: 2, text: '怀孕期' },
+  { value: 3, text: '哺乳期' },
+]
+
+export const historyNames = ['糖尿病', '高血压', '哮喘', '+其他']
