@@ -8,7 +8,7 @@ const hasProgram = (/** @type {string} */ name) => spawnSync(name, ['--version']
 
 /** The browser for the journeys, and a font so that its pictures can be read. */
 export async function installBrowser() {
-  const missing = [findBrowser() ? [] : 'chromium', hasChineseFont() ? [] : 'fonts-noto-cjk'].flat()
+  const missing = [findBrowser() ? [] : 'chromium-headless-shell', hasChineseFont() ? [] : 'fonts-noto-cjk'].flat()
   if (missing.length === 0) return
   if (isAdministrator() && hasProgram('apt-get')) {
     console.log(`Installing ${missing.join(' and ')} …`)
@@ -16,7 +16,7 @@ export async function installBrowser() {
     const quiet = ['-qq', '-o', 'Acquire::Retries=3', '-o', 'Dpkg::Use-Pty=0']
     await run('apt-get', ['update', ...quiet], { env })
     await run('apt-get', ['install', '-y', '--no-install-recommends', ...quiet, ...missing], { env })
-  } else if (missing.includes('chromium')) {
+  } else if (!findBrowser()) {
     throw new Error('The journeys need Chromium: install it, or name its program in the setting CHROMIUM.')
   }
 }
