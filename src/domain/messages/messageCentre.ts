@@ -17,20 +17,25 @@ const SYSTEM = 2
 const EVERYTHING = 0
 const INTERACTIONS = 2
 
+const LOGIN_ENDED = -1
+
+const nothingYet = () => ({
+  qiyuData: {} as MessageCentre['qiyu'],
+  chatList: [] as ChatGroup[],
+  systemData: {} as MessageCentre['records'],
+  interactData: {} as MessageCentre['mutual'],
+  /** Undefined until the server has told. */
+  noReadCount: undefined as number | undefined,
+  hasFailed: false,
+})
+
 /** The latest of every kind of messages. Opening one marks it as read, and the centre loads anew. */
 export function useMessageCentre() {
-  const centre = reactive({
-    qiyuData: {} as MessageCentre['qiyu'],
-    chatList: [] as ChatGroup[],
-    systemData: {} as MessageCentre['records'],
-    interactData: {} as MessageCentre['mutual'],
-    /** Undefined until the server has told. */
-    noReadCount: undefined as number | undefined,
-    hasFailed: false,
-  })
+  const centre = reactive(nothingYet())
 
   async function getuserList() {
     const reply = await unlessLost(getData(message.group_history_chat, 'GET'))
+    if (reply?.code === LOGIN_ENDED) Object.assign(centre, nothingYet())
     centre.hasFailed = reply?.code !== 0
     if (reply?.code !== 0) return
     centre.qiyuData = reply.qiyu

@@ -1,0 +1,68 @@
+import { userOfToken } from '@sandbox/users/sessions'
+import { expect, test } from './fixtures'
+import type { PhoneApp } from './phoneApp'
+
+const MESSAGES = '/pages/message/message'
+const SETTINGS = '/pages/user/setUp/setUp'
+
+const tap = (app: PhoneApp, name: string | RegExp) => app.front.getByRole('button', { name }).first().click()
+
+async function logInBy(app: PhoneApp, service: string) {
+  await tap(app, '去登录')
+  await app.front.getByRole('checkbox', { name: '同意协议' }).click()
+  await tap(app, service)
+}
+
+const storedToken = ({ page }: PhoneApp) =>
+  page.evaluate(() => JSON.parse(localStorage.getItem('app:ACCESS_TOKEN') ?? '""') as string)
+
+test('a logout ends the login on the server, and the next user meets no message of the first', async ({ app }) => {
+  const { page, front, sandbox } = app
+  const chat = page.getByRole('log')
+  const leaveChat = () => page.getByRole('button', { name: '返回' }).last().click()
+  await app.launch(MESSAGES, { platform: 'ios', user: '林小满', phone: { answers: { apple: 'apple-zhou' } } })
+  const token = await storedToken(app)
+  expect(userOfToken(sandbox.world, token)?.nickname).toBe('林小满')
+  await tap(app, /在线客服/)
+  await page.getByRole('button', { name: '如何退换货？' }).click()
+  await expect(chat).toContainText('林小满')
+  await leaveChat()
+
+  await app.visit(SETTINGS)
+  await tap(app, '退出登录')
+  await app.expectPage(MESSAGES)
+  await expect(front.getByText('登录后查看您的消息')).toBeVisible()
+  await expect.poll(() => userOfToken(sandbox.world, token)).toBeUndefined()
+
+  await logInBy(app, 'Apple 登录')
+  await app.expectPage(MESSAGES)
+  await tap(app, /在线客服/)
+  await expect(chat).toContainText('周大勇')
+  await expect(chat).not.toContainText('如何退换货')
+  await leaveChat()
+  await app.visit(SETTINGS)
+  await expect(front).toContainText('周大勇')
+  await expect(front).not.toContainText('林小满')
+})
+
+test('a login that ends on the server costs a change, not the page', async ({ app }) => {
+  const PROFILE = '/pages/user/userInfo/userInfo'
+  await app.launch(PROFILE, { user: '林小满', phone: { answers: { weixin: 'wx-lin' } } })
+  const sex = app.front.getByRole('button', { name: /^性别/ })
+  const chooseMan = async () => {
+    await sex.click()
+    await tap(app, /^男$/)
+  }
+  await expect(sex).toContainText('女')
+  app.sandbox.levers.endLogin(1001)
+  await chooseMan()
+  await expect(app.front.getByText('登录已失效，请重新登录')).toBeVisible()
+  expect(await storedToken(app)).toBe('')
+
+  await logInBy(app, '微信登录')
+  await app.expectPage(PROFILE)
+  await expect(sex).toContainText('女')
+  await chooseMan()
+  await app.expectToast('修改成功')
+  await expect(sex).toContainText('男')
+})
