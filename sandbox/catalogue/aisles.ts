@@ -1,6 +1,7 @@
 import type { FirstCategory } from '../../contract/records/categories'
 import { api } from '../api'
 import type { Fields } from '../fields'
+import { takesGiftCard } from '../giftCards/takesGiftCard'
 import { pageOf } from '../paging'
 import { tileIcon } from '../pictures/icons'
 import { banner } from '../pictures/scenes'
@@ -86,10 +87,12 @@ function goodsForCoupon(world: World, query: Fields): Goods[] {
   )
   const shop = query.number('mch_id')
   const words = query.text('goods_name')
+  const byGiftCard = query.number('is_gift_card_goods') === 1
   const wantsMedicine = { 5: true, 6: false }[query.number('appoint_type')]
   return byAppeal(goodsOnSale(world)).filter(
     (goods) =>
       goods.shop === shop &&
+      (!byGiftCard || takesGiftCard(goods)) &&
       (!only.length || only.includes(goods.id)) &&
       !without.includes(goods.id) &&
       (!categories.length || categories.some((category) => isIn(category)(goods))) &&

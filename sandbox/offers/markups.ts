@@ -16,7 +16,7 @@ export interface MarkupOffer {
   threshold: number
 }
 
-export const markupOffers: MarkupOffer[] = markupActivities.flatMap(({ id: activity, shop, offers }) =>
+const markupOffers: MarkupOffer[] = markupActivities.flatMap(({ id: activity, shop, offers }) =>
   offers.map(({ id, goods_id, add_price, up_price }) => {
     const goods = findGoods(goods_id)
     if (goods?.shop !== shop) throw new Error(`Shop ${shop} does not sell goods ${goods_id}`)

@@ -1,19 +1,21 @@
 import { api } from '../api'
 import { addGoods } from '../cart/adding'
-import { isOnSale, stockOf } from '../catalogue/shelves'
+import { stockOf } from '../catalogue/shelves'
 import type { Domain } from '../domains'
 import { pageOf } from '../paging'
 import { plainIcon } from '../pictures/icons'
 import { qrCode } from '../pictures/qrCode'
-import { guarded, refuse, serve, type UserCall } from '../serve'
+import { guarded, Refusal, refuse, serve, type UserCall } from '../serve'
 import { afterSales, withdrawAfterSale } from './afterSales'
 import { ordersOf, ownOrder } from './book'
-import { staff, staffDesk } from './staff'
 import { confirm, revoke, takeBackRevocation } from './life'
+import type { OrderLine } from './order'
+import { orderRecord } from './orderRecord'
+import { afterSaleRow, orderRow } from './orderRows'
 import { parcelsOf } from './parcels'
 import { paying } from './paying'
 import { prescriptionDesk } from './prescriptions'
-import { afterSaleRow, orderRecord, orderRow } from './records'
+import { staff, staffDesk } from './staff'
 import { inTab, tabs } from './tabs'
 import { wheelChances } from './wheelChances'
 
@@ -22,15 +24,22 @@ const AFTER_SALE = 4
 
 const named = ({ world, user, query }: UserCall) => ownOrder(world, user.id, query.number('order_id'))
 
-/** What is still to be had of an order goes into the cart once more. */
-function buyAgain({ world, user, body }: UserCall) {
-  const lines = ownOrder(world, user.id, body.number('order_id')).lines.filter(({ isMarkup }) => !isMarkup)
-  const left = lines.filter(({ goods, variant }) => isOnSale(world, goods) && stockOf(world, variant))
-  if (!left.length) refuse('商品已下架或售罄')
-  for (const { goods, variant, num } of left) {
-    const attrIds = variant.attrs.map(({ attr_id }) => attr_id)
-    addGoods(world, user, goods.id, attrIds, Math.min(num, stockOf(world, variant)))
+/** Puts a line into the cart as far as the shelves allow; answers with what speaks against it, if anything. */
+function addAgain({ world, user }: UserCall, { goods, variant, num }: OrderLine): string {
+  const attrIds = variant.attrs.map(({ attr_id }) => attr_id)
+  try {
+    addGoods(world, user, goods.id, attrIds, Math.min(num, stockOf(world, variant) || num))
+    return ''
+  } catch (error) {
+    if (error instanceof Refusal) return error.message
+    throw error
   }
+}
+
+function buyAgain(call: UserCall) {
+  const { lines } = ownOrder(call.world, call.user.id, call.body.number('order_id'))
+  const problems = lines.filter(({ isMarkup }) => !isMarkup).map((line) => addAgain(call, line))
+  if (problems.every(Boolean)) refuse(problems[0])
 }
 
 export const orders: Domain = {

@@ -55,6 +55,8 @@ export function ship(world: World, order: Order) {
   if (isRevoked(order) || order.revocation === 'asked') refuse('订单已申请退款')
   if (isShipped(order)) refuse('订单已发货')
   order.shippedAt = world.now()
+  // In a store the buyer has his goods at once.
+  if (order.pickup) confirm(world, order)
 }
 
 export function confirm(world: World, order: Order) {

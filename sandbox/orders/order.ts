@@ -5,6 +5,7 @@ import type { Goods, Variant } from '../catalogue/goods'
 import type { OwnedCoupon } from '../coupons/wallet'
 import type { PickUpCard } from '../giftCards/pickUpCards'
 import type { Seller } from '../pricing/sellers'
+import { sumOf } from '../pricing/shares'
 import type { Store } from '../stores/data'
 
 export interface OrderLine {
@@ -80,3 +81,10 @@ export const awaitsPayment = (order: Order) => !isPaid(order) && !isRevoked(orde
 export const isPrescribed = ({ prescription }: Order, now: number) => !prescription || prescription.writtenAt <= now
 
 export const canBePaid = (order: Order, now: number) => awaitsPayment(order) && isPrescribed(order, now)
+
+/** What a payment is for, in a few words. */
+export const subjectOf = (orders: Order[]) => {
+  const lines = orders.flatMap((order) => order.lines)
+  const { family } = lines[0].goods
+  return lines.length > 1 ? `${family.name}等${sumOf(lines.map(({ num }) => num))}件商品` : family.name
+}

@@ -11,9 +11,8 @@ import { sumOf } from '../pricing/shares'
 import { guarded, refuse, whole, type UserCall } from '../serve'
 import { ownOrder } from './book'
 import { deduct, markPaid } from './life'
-import { awaitsPayment, canBePaid, isPaid, type Order } from './order'
+import { awaitsPayment, canBePaid, isPaid, subjectOf, type Order } from './order'
 import { payWay } from './payWay'
-import { subjectOf } from './records'
 
 /** The mini programs in which aggregated channels collect. */
 const programs = {

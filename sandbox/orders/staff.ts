@@ -11,8 +11,8 @@ import { users } from '../users/user'
 import type { World } from '../world'
 import { orderBook } from './book'
 import { answerRevocation, ship } from './life'
-import { awaitsPayment, isRevoked, isShipped, type Order } from './order'
-import { stateText, subjectOf } from './records'
+import { awaitsPayment, isRevoked, isShipped, subjectOf, type Order } from './order'
+import { stateText } from './orderFlags'
 import { isWheelTurning, turnWheel } from './wheelChances'
 
 const SHOWN = 8

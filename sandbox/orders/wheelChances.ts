@@ -1,4 +1,5 @@
 import { api } from '../api'
+import '../pictures/wheelChance'
 import { guarded, refuse, serve, whole } from '../serve'
 import { slice, type World } from '../world'
 import { ownOrder } from './book'

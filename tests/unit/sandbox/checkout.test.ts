@@ -29,6 +29,18 @@ it('prices a cart of three shops as its checkout does, whatever prices are poste
   expect(parseYuan(preview.coupon_after_sum_price)).toBe(parseYuan(sum_price) + freight)
 })
 
+it('keeps an exchange offer in the cart as long as the chosen lines reach it', async () => {
+  const { get, post } = shopper(1001)
+  const take = () => post(api.default.addprefec, { active_list: [{ active_list: [{ id: 7021, add_price: 0 }], mch_id: 0 }] })
+  const taken = async () => (await get(api.cart.list)).data.add_markup.map(({ id, add_price }) => [id, add_price])
+  const change = (line: object) => post(api.cart.edit_cart_status, { list: [{ cart_id: 2102, ...line }] })
+  expect([(await take()).code, (await take()).msg]).toEqual([0, '每种换购商品只能选择一件'])
+  expect(await taken()).toEqual([[7021, '29.90']])
+  expect([(await change({ num: 9999 })).code, (await change({ num: 2 })).code]).toEqual([1, 0])
+  await change({ checked: 0 })
+  expect([await taken(), (await take()).code]).toEqual([[], 1])
+})
+
 describe('the app and the server agree on what is left to pay', () => {
   it.each([
     ['online', [1], 2],

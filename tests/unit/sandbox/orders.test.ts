@@ -117,6 +117,23 @@ describe('an order', () => {
   })
 })
 
+it('brings along a red packet, one turn of the wheel and the same goods again', async () => {
+  const lin = shopper(1001)
+  const codes = async (endpoint: Parameters<typeof lin.post>[0], ...ids: string[]) =>
+    Promise.all(ids.map(async (order_id) => (await lin.post(endpoint, { order_id })).code))
+  expect(await codes(api.packet.remind, '4001', '4002', '4001,4002')).toEqual([1, 0, 0])
+  const { data: packet } = await lin.post(api.packet.createactive, { order_id: '4002' })
+  expect((await lin.post(api.packet.shareactive, packet)).data.title).toContain('林小满')
+
+  expect(await codes(api.lottery.check_order, '4002')).toEqual([1])
+  lin.sandbox.levers.act('turn-wheel', { on: '1' })
+  expect([...(await codes(api.lottery.check_order, '4002')), ...(await codes(api.lottery.check_order, '4002'))]).toEqual([0, 1])
+
+  const { data: lines } = await lin.get(api.cart.cart_num)
+  expect(await codes(api.cart.again_add_card, '4014')).toEqual([0])
+  expect((await lin.get(api.cart.cart_num)).data).toBe(lines + 2)
+})
+
 it.each([
   [-1, 10],
   [0, 1],

@@ -1,0 +1,59 @@
+import type { OrderGoods, OrderRecord } from '../../contract/records/order'
+import { goodsLink } from '../catalogue/listings'
+import { yuan } from '../money'
+import type { World } from '../world'
+import { afterSaleOf } from './afterSales'
+import { isPaid, isShipped, type Order, type OrderLine } from './order'
+import { flag, orderFacts, stateText } from './orderFlags'
+
+function orderGoods(world: World, order: Order, line: OrderLine): OrderGoods {
+  const { goods, variant } = line
+  return {
+    goods_id: goods.id,
+    name: goods.title,
+    goods_pic: variant.picture,
+    goods_url: goodsLink(goods),
+    attr: variant.attrs,
+    num: line.num,
+    total_price: yuan(line.price),
+    full_cut_price: line.fullCut ? yuan(line.fullCut) : '',
+    is_markup: flag(line.isMarkup),
+    gift_goods: line.gifts,
+    order_detail_id: line.id,
+    order_refund_enable: flag(isPaid(order) && isShipped(order)),
+    is_order_refund: flag(!!afterSaleOf(world, line)),
+  }
+}
+
+function recipient({ address, pickup, email }: Order) {
+  if (pickup) {
+    const { name, mobile, address: where, lat, lng } = pickup.store
+    const shop = { name, mobile, address: where, latitude: String(lat), longitude: String(lng) }
+    return { name: pickup.name, mobile: pickup.mobile, address: '', shop }
+  }
+  if (!address) return { name: '电子券码', mobile: '', address: email, shop: null }
+  return { name: address.name, mobile: address.mobile, address: address.address, shop: null }
+}
+
+export function orderRecord(world: World, order: Order): OrderRecord {
+  const now = world.now()
+  const { patient, coupon, instantReduction, card } = order
+  return {
+    ...orderFacts(order, now),
+    ...recipient(order),
+    status: stateText(order, now),
+    patient_detail: patient
+      ? { name: patient.name, sex: Number(patient.sex), phone: patient.phone, card_no: patient.card_no }
+      : '',
+    goods_list: order.lines.map((line) => orderGoods(world, order, line)),
+    user_coupon_id: coupon?.id ?? 0,
+    coupon_sub_price: yuan(coupon?.cut ?? 0),
+    integral: { forehead: yuan(order.points) },
+    consumer_id: order.cardId ?? 0,
+    consumer_price: yuan(card),
+    before_update: instantReduction ? '立减优惠' : '',
+    money: yuan(-instantReduction),
+    content: order.note,
+    words: '',
+  }
+}

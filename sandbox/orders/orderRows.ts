@@ -1,0 +1,47 @@
+import type { OrderRow, OrderRowGoods } from '../../contract/records/order'
+import { yuan } from '../money'
+import { sellerSign, shopIdOf } from '../pricing/sellers'
+import type { World } from '../world'
+import { afterSaleOf, type AfterSale } from './afterSales'
+import { isShipped, type Order, type OrderLine } from './order'
+import { flag, orderFacts } from './orderFlags'
+import { carrierOf } from './parcels'
+import { prescriptionPicture } from './prescriptions'
+
+const attrNames = ({ variant }: OrderLine) => variant.attrs.map(({ attr_name }) => ({ attr_name }))
+
+const rowGoods = (line: OrderLine): OrderRowGoods => ({
+  goods_id: line.goods.id,
+  goods_name: line.goods.title,
+  goods_pic: line.variant.picture,
+  attr_list: attrNames(line),
+  price: yuan(Math.round((line.price + line.fullCut) / line.num)),
+  num: line.num,
+  gift_goods: line.gifts,
+})
+
+const shopOfOrder = ({ seller }: Order) => ({ id: shopIdOf(seller), ...sellerSign(seller) })
+
+export function orderRow(world: World, order: Order): OrderRow {
+  const now = world.now()
+  const { user_dedu_balance: _balance, user_dedu_present_card: _card, ...facts } = orderFacts(order, now)
+  return {
+    ...facts,
+    mch_id: shopIdOf(order.seller),
+    mch: shopOfOrder(order),
+    goods_list: order.lines.map(rowGoods),
+    express: isShipped(order) && order.address ? carrierOf(order) : '',
+    refund: flag(order.lines.some((line) => afterSaleOf(world, line))),
+    img_file_url: prescriptionPicture(order, now),
+  }
+}
+
+export function afterSaleRow(world: World, { id, order, line, amount, askedAt: _asked, ...state }: AfterSale): OrderRow {
+  return {
+    ...orderRow(world, order),
+    ...state,
+    order_refund_id: id,
+    refund_price: yuan(amount),
+    goods_list: [rowGoods(line)],
+  }
+}
