@@ -48,6 +48,8 @@ export interface ShownGoods {
   sales: string
   shop: string
   shopLogo: string
+  /** Stands where there is no logo. */
+  shopTag: string
 }
 
 /** Where lists differ in how they speak of the same facts. */
@@ -83,5 +85,6 @@ export function shownGoods(fields: GoodsFields, { sign = '¥', sold = false }: G
     sales: sales === undefined ? '' : sold ? `已售${sales}` : `${sales}人付款`,
     shop: fields.mch_name ?? fields.shop_name ?? '',
     shopLogo: fields.logo ?? fields.mch_logo ?? '',
+    shopTag: fields.shop_name ? '霁禾' : '',
   }
 }
