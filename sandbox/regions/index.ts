@@ -4,18 +4,20 @@ import { api } from '../api'
 import type { Domain } from '../domains'
 import { serve } from '../serve'
 
-const under = (list: Record<string, string>, code: string) =>
-  Object.entries(list).filter(([inner]) => inner.startsWith(code))
+const cityEntries = Object.entries(areaList.city_list)
+const countyEntries = Object.entries(areaList.county_list)
+
+const under = (entries: [string, string][], code: string) => entries.filter(([inner]) => inner.startsWith(code))
 
 /** Some lists gather places without a city above them under a made-up one. */
 const isMadeUp = (city: string) => city === '县' || city.includes('直辖')
 
 /** Municipalities hold one city of their own name; counties that answer to the province are their own city. */
 function citiesOf(province: string, code: string): ProvinceEntry['list'] {
-  const cities = under(areaList.city_list, code.slice(0, 2)).map(([cityCode, name]) => ({
+  const cities = under(cityEntries, code.slice(0, 2)).map(([cityCode, name]) => ({
     id: Number(cityCode),
     name,
-    list: under(areaList.county_list, cityCode.slice(0, 4)).map(([id, district]) => ({
+    list: under(countyEntries, cityCode.slice(0, 4)).map(([id, district]) => ({
       id: Number(id),
       name: district,
     })),
