@@ -44,7 +44,8 @@ async function showWholeLength(/** @type {import('@playwright/test').Page} */ pa
 
 const [{ launchApp }, server, browser] = await Promise.all([
   tsImport('./support/launch.ts', import.meta.url),
-  values.base ? undefined : startFromSources({ port: 5300, quiet: true }),
+  // Several may run at the same moment.
+  values.base ? undefined : startFromSources({ port: 10_000 + (process.pid % 10_000), quiet: true }),
   chromium.launch({ executablePath: findBrowser(), args: browserArguments }),
 ])
 try {

@@ -1,65 +1,62 @@
-import { spawn } from 'node:child_process'
-import { once } from 'node:events'
-import { root, toolPath } from './command.mjs'
-import { freePort, waitForPort } from './port.mjs'
+import { root } from './command.mjs'
+import { freePort } from './port.mjs'
+import { startSandbox } from './sandbox.mjs'
 
 /** @typedef {{ address: string, stop: () => Promise<unknown> }} Server */
 
 const HOST = '127.0.0.1'
 const SANDBOX_PATHS = ['/api', '/client', '/pictures', '/sandbox', '/site', '/socket', '/uploads', '/v3']
 
-// Whatever ends this process ends the server that it started.
+// Whatever ends this process ends the servers that it started.
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.once(signal, () => process.exit())
 
-/** @param {{ port: number, app?: string[], watch?: boolean, quiet?: boolean }} options */
-async function startSandbox({ port: wished, app = [], watch = false, quiet = false }) {
-  const port = await freePort(wished)
-  const runner = watch ? [toolPath('tsx'), 'watch', '--clear-screen=false'] : ['--import', 'tsx']
-  const child = spawn(process.execPath, [...runner, 'sandbox/main.ts', '--port', `${port}`, ...app], {
-    cwd: root,
-    stdio: ['ignore', quiet ? 'ignore' : 'inherit', 'inherit'],
-  })
-  process.once('exit', () => child.kill())
-  const hasEnded = () => child.exitCode !== null || child.signalCode !== null
-  await waitForPort(port, hasEnded)
-  return {
-    address: `http://localhost:${port}`,
-    async stop() {
-      if (hasEnded()) return
-      child.kill()
-      await once(child, 'exit')
-    },
-  }
-}
+const addressOf = (/** @type {number} */ port) => `http://localhost:${port}`
 
 /**
  * The sandbox server with the built app on the same address.
  * @param {{ port: number, quiet?: boolean }} options
  * @returns {Promise<Server>}
  */
-export const startBuilt = (options) => startSandbox({ ...options, app: ['--dist', 'dist'] })
+export async function startBuilt({ port: wished, quiet }) {
+  const port = await freePort(wished)
+  const { stop } = await startSandbox({ port, quiet, app: ['--dist', 'dist'] })
+  return { address: addressOf(port), stop }
+}
 
 /**
  * The sandbox server with the app straight from its sources on the same address.
  * @param {{ port: number, watch?: boolean, quiet?: boolean }} options
  * @returns {Promise<Server>}
  */
-export async function startFromSources({ port: wished, watch = false, quiet = false }) {
+export async function startFromSources({ port: wished, watch = false, quiet }) {
   const port = await freePort(wished)
-  const sandbox = await startSandbox({ port: port + 1000, watch, quiet })
+  const sandboxPort = await freePort(port + 10_000)
   const { createServer } = await import('vite')
-  const vite = await createServer({
-    root,
-    clearScreen: false,
-    logLevel: 'warn',
-    server: {
-      host: HOST,
-      port,
-      strictPort: true,
-      proxy: Object.fromEntries(SANDBOX_PATHS.map((path) => [path, { target: sandbox.address, ws: true }])),
-      ...(watch ? {} : { hmr: false, watch: null }),
-    },
-  })
+  const target = `http://${HOST}:${sandboxPort}`
+  const [sandbox, vite] = await Promise.all([
+    startSandbox({ port: sandboxPort, quiet }),
+    createServer({
+      root,
+      clearScreen: false,
+      logLevel: 'warn',
+      server: {
+        host: HOST,
+        port,
+        strictPort: true,
+        proxy: Object.fromEntries(SANDBOX_PATHS.map((path) => [path, { target, ws: true }])),
+        ...(watch ? {} : { hmr: false, watch: null }),
+      },
+    }),
+  ])
   await vite.listen()
-  return { address: `http://localhost:${port}`, stop: () => Promise.all([vite.close(), sandbox.stop()]) }
+  if (watch) {
+    /** @type {NodeJS.Timeout | undefined} */
+    let timer
+    vite.watcher.on('all', (_, file) => {
+      if (!/^(sandbox|contract)\//.test(file.slice(root.length))) return
+      clearTimeout(timer)
+      timer = setTimeout(() => sandbox.renew().catch((error) => console.error(error.message)), 300)
+    })
+  }
+  return { address: addressOf(port), stop: () => Promise.all([vite.close(), sandbox.stop()]) }
 }
