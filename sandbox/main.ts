@@ -13,5 +13,4 @@ const sandbox = createSandbox({
   smsKey: process.env.SANDBOX_SMS_KEY,
 })
 if (values.dist) serveApp(sandbox.app, values.dist)
-const { url } = await listen(sandbox, Number(values.port))
-console.log(`Sandbox server on ${url}`)
+await listen(sandbox, Number(values.port))
