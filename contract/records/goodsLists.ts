@@ -1,5 +1,6 @@
 import type { Amount, BuyableGoods } from './goods'
 import type { GoodsLabels } from './goodsRecord'
+import type { JumpLink } from './jumpLink'
 
 /** What every list tells of a goods so that it can be bought from there. */
 export interface QuickBuyGoods extends BuyableGoods {
@@ -64,7 +65,8 @@ export interface LikedWork {
   page_url: string
 }
 
-export type LikedEntry = LikedGoods | LikedWork
+/** Fields of a configured link may stand beside `page_url`. */
+export type LikedEntry = (LikedGoods | LikedWork) & JumpLink
 
 export interface LikedPage {
   data: LikedEntry[]

@@ -1,0 +1,21 @@
+import { defineAsyncComponent, type Component } from 'vue'
+import BannerBlock from './blocks/BannerBlock.vue'
+import LineBlock from './blocks/LineBlock.vue'
+import NavBlock from './blocks/NavBlock.vue'
+import SearchBlock from './blocks/SearchBlock.vue'
+
+/** What draws a block of each type, from its `param`. Those usual on the first screen come with the page's own code. */
+export const blockTable: Record<string, Component | undefined> = {
+  search: SearchBlock,
+  banner: BannerBlock,
+  line: LineBlock,
+  nav: NavBlock,
+  goods: defineAsyncComponent(() => import('./blocks/GoodsBlock.vue')),
+  notice: defineAsyncComponent(() => import('./blocks/NoticeBlock.vue')),
+  rubik: defineAsyncComponent(() => import('./blocks/RubikBlock.vue')),
+  hotZone: defineAsyncComponent(() => import('./blocks/HotZoneBlock.vue')),
+  titleBlock: defineAsyncComponent(() => import('./blocks/TitleBlock.vue')),
+  link: defineAsyncComponent(() => import('./blocks/LinkBlock.vue')),
+  topic: defineAsyncComponent(() => import('./blocks/TopicBlock.vue')),
+  guessLike: defineAsyncComponent(() => import('./blocks/GuessLikeBlock.vue')),
+}

@@ -1,0 +1,65 @@
+import type { GuessLikeSettings } from '@contract/records/decoratedBlocks'
+import type { LikedEntry, LikedPage, LikedWork } from '@contract/records/goodsLists'
+import { createPager, type FooterStatus, type PageReply } from '@/domain/lists/pager'
+import type { ReadWork } from '@/domain/pageOffers'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { clickLogin } from '@/domain/session/loginGuard'
+import { isSet } from '@/utils/flags'
+import { visitorFields } from './visitor'
+
+export const isWork = (entry: LikedEntry): entry is LikedWork => Number(entry.type) === 2
+
+export const likeKey = ({ type, id }: LikedEntry) => `${type} ${id}`
+
+/** What the visitor of a decorated page may like. The first page comes with the page itself. */
+export function createLikes(page_id: number) {
+  let settings: GuessLikeSettings | undefined
+
+  async function ask(page: number): Promise<PageReply<LikedPage>> {
+    if (page === 1) return { code: 0, data: { data: settings?.list ?? [], is_page_more: settings?.is_page_more ?? 0 } }
+    const { goods_show, health_show, show_count, count } = settings!
+    const fields = { page, goods_show, health_show, show_count, count, page_id, ...visitorFields() }
+    return getData(apiTable.default.guess_like_list, 'GET', fields)
+  }
+
+  const pager = createPager<LikedPage>({ ask, keyOf: likeKey })
+  const worksOf = (id: number | string) => pager.rows.filter((entry) => isWork(entry) && String(entry.id) === String(id))
+
+  return {
+    get rows() {
+      return pager.rows
+    },
+    /** A page that failed counts as still on its way: it is asked for again. */
+    get loadStatus(): FooterStatus {
+      return pager.failed ? 'loading' : pager.status
+    },
+    get failed() {
+      return pager.failed
+    },
+    begin(param: GuessLikeSettings) {
+      settings = param
+      return pager.refresh()
+    },
+    clear: () => void pager.rows.splice(0),
+    more: () => pager.more(),
+
+    async switchLike(work: LikedWork) {
+      if (!clickLogin()) return
+      const { code } = await getData(apiTable.health.article_like_switch, 'GET', { article_id: work.id })
+      if (code !== 0) return
+      const is_give = isSet(work.is_give) ? 0 : 1
+      for (const same of worksOf(work.id) as LikedWork[]) {
+        same.is_give = is_give
+        if (typeof same.give_num === 'number') same.give_num += is_give ? 1 : -1
+      }
+    },
+
+    /** The reader comes back from a work, where he may have liked it. */
+    articleBack({ id, give_num, is_like }: ReadWork) {
+      for (const work of worksOf(id)) Object.assign(work, { give_num, is_give: is_like })
+    },
+  }
+}
+
+export type Likes = ReturnType<typeof createLikes>

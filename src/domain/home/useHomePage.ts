@@ -1,0 +1,97 @@
+import { ref, shallowReactive } from 'vue'
+import { appPageColor } from '@/domain/appearance/colourScheme'
+import { createPageHost } from '@/domain/decoratedPages/pageHost'
+import { fetchPage } from '@/domain/decoratedPages/receivedPage'
+import { cartNum } from '@/domain/goods/cartCount'
+import { checkStartTime } from '@/domain/links/dispatcher'
+import { isLoggedIn } from '@/domain/session/loginGuard'
+import { usePageTracking } from '@/domain/tracking/usePageTracking'
+import { onceEvent, onEvent } from '@/platform/events'
+import { offerToPages, onPullDownRefresh, onShow, onUnload, stopPullDownRefresh } from '@/platform/pages'
+import { getStorage, removeStorage } from '@/platform/storage'
+import { showToast } from '@/platform/toast'
+import { globalData } from '@/store/globalData'
+import { followLaunchLink } from './launchLink'
+import { createPromoterBinding, type Promotion } from './promoterBinding'
+import { storedPage, storePage } from './storedPage'
+
+/** The server knows the home page by this number too. */
+const HOME = -1
+const LAUNCH_LINK_DELAY = 10
+
+const storedToken = () => getStorage<string>('ACCESS_TOKEN')
+
+/** The first tab: the shop's decorated page, whoever looks at it, and what links bring him there. */
+export function useHomePage() {
+  const host = createPageHost({ page_id: HOME, isindex: true })
+  const state = shallowReactive({ is_login: isLoggedIn(), hasFailed: false })
+  const headerAddressStr = ref('正在获取位置...')
+  /** The login page sets it when it comes back here. */
+  const refreshData = ref(false)
+
+  /** The login that the page was last asked for. */
+  let access_token: string
+  let newestLoad = 0
+
+  /** Answers whether the page has come. `anew`: for someone else, or on his wish. */
+  async function load({ anew = false } = {}) {
+    const load = ++newestLoad
+    access_token = storedToken()
+    state.hasFailed = false
+    const page = await fetchPage(HOME)
+    if (load !== newestLoad) return false
+    state.hasFailed = !page
+    if (!page) return false
+    if (anew) host.likes.clear()
+    host.draw(page)
+    storePage(page)
+    void appPageColor()
+    return true
+  }
+
+  const reload = () => void load({ anew: true })
+  const binding = createPromoterBinding(reload)
+
+  async function refresh() {
+    globalData.BASEBACKGROUND = ''
+    host.isShowFloatBall = true
+    const isFresh = await load({ anew: true })
+    stopPullDownRefresh()
+    void showToast({ title: isFresh ? '刷新成功' : '刷新失败，请检查网络重试' })
+  }
+  onPullDownRefresh(refresh)
+
+  function openMessage() {
+    const link = getStorage<string>('msg_url')
+    if (!link) return
+    removeStorage('msg_url')
+    void checkStartTime(link)
+  }
+
+  const stored = storedPage()
+  if (stored) host.draw(stored)
+  void appPageColor()
+  void load()
+  void cartNum()
+  openMessage()
+
+  const listeners = [
+    ...['loginSuccess', 'logoutSuccess', 'refreshHomePage'].map((name) => onceEvent(name, reload)),
+    onEvent<Promotion>('promotionFlag', (promotion) => void binding.begin(promotion)),
+  ]
+  onUnload(() => listeners.forEach((stopListening) => stopListening()))
+
+  usePageTracking({ scene: '首页', type: 6 })
+  onShow(() => {
+    if (storedToken() !== access_token) reload()
+    state.is_login = isLoggedIn()
+    if (!state.is_login) removeStorage('USER_INFO')
+    if (refreshData.value) void binding.begin()
+    refreshData.value = false
+    setTimeout(followLaunchLink, LAUNCH_LINK_DELAY)
+  })
+
+  offerToPages({ refreshData, headerAddressStr, articleBack: host.likes.articleBack })
+
+  return { host, state, headerAddressStr, binding, reload }
+}

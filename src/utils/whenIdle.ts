@@ -1,0 +1,9 @@
+/** Runs once the browser has nothing better to do. Answers how to call it off. */
+export function whenIdle(act: () => void) {
+  if (!('requestIdleCallback' in window)) {
+    const timer = setTimeout(act, 30)
+    return () => clearTimeout(timer)
+  }
+  const request = requestIdleCallback(act, { timeout: 1000 })
+  return () => cancelIdleCallback(request)
+}
