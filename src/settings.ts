@@ -23,6 +23,14 @@ export const settings = {
   sharePicture: own('SHARE_PICTURE', `${here}/pictures/share/default.svg`),
   /** Above the choice about personal recommendations. */
   recommendPicture: own('RECOMMEND_PICTURE', `${here}/pictures/recommendation/heading.svg`),
+  /** Of whoever answers questions about goods. */
+  doctorPicture: own('DOCTOR_PICTURE', `${here}/pictures/avatar/doctor-chen.svg`),
+  /** Behind invitations into a chat group; its left sixth tells what it is about. */
+  groupPicture: own('GROUP_PICTURE', `${here}/pictures/art/chat-group.svg`),
+  /** Invites whoever has earned a turn of the prize wheel by paying. */
+  wheelChancePicture: own('WHEEL_CHANCE_PICTURE', `${here}/pictures/art/wheel-chance.svg`),
+  /** Leads from the order list to the prize wheel. */
+  wheelEntryPicture: own('WHEEL_ENTRY_PICTURE', `${here}/pictures/tile/wheel-coral.svg`),
   pushPrivacyUrl: own('PUSH_PRIVACY_URL', `${here}/site/#/push-privacy`),
 
   customerServiceAppKey: own('CUSTOMER_SERVICE_APP_KEY', '7d41c9b58f03e2a6d7b1c4f9e8a05b3c'),

@@ -5,7 +5,7 @@ import { act } from '../levers'
 import { yuan } from '../money'
 import { pageOf } from '../paging'
 import { goodsPoster } from '../pictures/goodsPoster'
-import { plainIcon } from '../pictures/icons'
+import { chatIcon } from '../pictures/icons'
 import { refuse, serve, type Call } from '../serve'
 import { aisles, goodsOnSale } from './aisles'
 import { isWithin } from './categories'
@@ -64,7 +64,7 @@ export const goodsCatalogue: Domain = {
     }),
     serve(api.default.goods_detail, () => ({
       url: 'qiyu://chat?qiyu_id=0&qiyu_group_id=1',
-      icon: plainIcon('chat'),
+      icon: chatIcon,
       copywriting: '咨询',
     })),
     serve(api.default.goods_qrcode, (call) => {

@@ -13,7 +13,7 @@ const amountOff = (id: number, sub_price: number, min_price: number, type_name: 
   discount_type: 2,
   discount: '',
   sub_price,
-  min_price: min_price.toFixed(2),
+  min_price,
   expire_day,
 })
 

@@ -38,6 +38,21 @@ export const plainIcon = (glyph: GlyphName, tone: Tone = 'leaf') =>
     return new Sketch().finish(96, 96, at(0, 0, 2, glyphs[glyph](main, lighter(main, 0.62))))
   })
 
+/** Stands among the app's own grey signs. */
+export const chatIcon = hang('icon', 'chat-outline', () =>
+  new Sketch().finish(
+    96,
+    96,
+    at(
+      0,
+      0,
+      2,
+      line('M13 9H35a5 5 0 0 1 5 5V29a5 5 0 0 1 -5 5H23L14.5 41V34H13a5 5 0 0 1 -5 -5V14a5 5 0 0 1 5 -5Z', '#666', 3),
+      [17, 24, 31].map((x) => circle(x, 21.5, 1.9, '#666')).join(''),
+    ),
+  ),
+)
+
 const outlines = {
   home: ['M8 22L24 8L40 22V37a4 4 0 0 1 -4 4H12a4 4 0 0 1 -4 -4Z', 'M19 31q5 4 10 0'],
   categories: [

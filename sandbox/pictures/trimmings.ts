@@ -93,3 +93,15 @@ export const limitedTime = drawing(
     path('M36 54L58 18L54 42H72L48 80L54 54Z', '#ffe27a') +
     words(92, 60, '限时特惠', { size: 38, weight: 800, fill: '#fff' }),
 )
+
+drawing(
+  'chat-group',
+  702,
+  120,
+  (sketch) =>
+    rect(0, 0, 702, 120, sketch.shade([[0, '#d6f5e8'], [1, '#f0fbf6']], [0, 0, 1, 0])) +
+    circle(640, 10, 90, '#fff', { opacity: 0.5 }) +
+    path('M66 36h44a14 14 0 0 1 14 14v22a14 14 0 0 1 -14 14h-4l-2 12l-14 -12h-24a14 14 0 0 1 -14 -14v-22a14 14 0 0 1 14 -14Z', '#8fdcbc') +
+    path('M42 22h46a16 16 0 0 1 16 16v22a16 16 0 0 1 -16 16h-24l-16 14l-2 -14h-4a16 16 0 0 1 -16 -16v-22a16 16 0 0 1 16 -16Z', '#12a876') +
+    [48, 65, 82].map((x) => circle(x, 49, 5, '#fff')).join(''),
+)

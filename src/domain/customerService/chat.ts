@@ -55,12 +55,18 @@ export async function setServiceUser(user: UserInfo, about: AboutUser = {}) {
 export async function openCustomerService(target: string | ChatTarget = {}) {
   if (typeof target !== 'string') return openChat(target)
   const healthText = getUrlParam(target, 'healthText')
-  if (!healthText) return openChat({ staffId: idIn(target, 'qiyu_id'), groupId: idIn(target, 'qiyu_group_id') })
+  if (!healthText) return openChat(chatIn(target))
   const user = storedUser()
   if (user && (await setServiceUser(user, { healthText }))) openChat({})
 }
 
 const idIn = (link: string, name: string) => Number(getUrlParam(link, name)) || undefined
+
+/** Whom a link names to talk to. */
+export const chatIn = (link: string): ChatTarget => ({
+  staffId: idIn(link, 'qiyu_id'),
+  groupId: idIn(link, 'qiyu_group_id'),
+})
 
 function openChat({ productDetail, ...ids }: ChatTarget) {
   void openServiceActivity({

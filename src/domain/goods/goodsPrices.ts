@@ -15,6 +15,16 @@ export interface GoodsPrices {
   showMarket: boolean
 }
 
+export const noPrices = (): GoodsPrices => ({
+  result_price: '',
+  member_price: '',
+  marketing_price: '',
+  compute_price: [],
+  member_compute: [],
+  showMember: false,
+  showMarket: false,
+})
+
 /** Works the prices out anew after a choice or a change of quantity. */
 export function discounts(sheet: AttrSheet & GoodsPrices, goods: GoodsPricing) {
   const { goods_attr_info: chosen, goods_buy_num } = sheet

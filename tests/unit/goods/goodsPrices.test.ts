@@ -1,17 +1,7 @@
 import type { AttrCombination, GoodsPricing } from '@contract/records/goods'
 import { expect, test } from 'vitest'
 import { createAttrSheet } from '@/domain/goods/attrSheet'
-import { discounts, priceLabels, type GoodsPrices } from '@/domain/goods/goodsPrices'
-
-const noPrices: GoodsPrices = {
-  result_price: '',
-  member_price: '',
-  marketing_price: '',
-  compute_price: [],
-  member_compute: [],
-  showMember: false,
-  showMarket: false,
-}
+import { discounts, noPrices, priceLabels, type GoodsPrices } from '@/domain/goods/goodsPrices'
 
 const cut = { full_id: 1, full_price: 50, type: 1, cut_price: '10.00' }
 const rate = { full_id: 2, full_price: '80', type: 2, discount: 8 }
@@ -29,7 +19,7 @@ test.each<[string, Partial<AttrCombination>, Partial<GoodsPricing>, number, Part
   ['marketing equal to members', { price: 100, discount_price: 95 }, member, 1, { showMarket: true, showMember: false }],
   ['marketing that is no lower', { price: 100, discount_price: 100 }, {}, 1, { showMarket: false }],
 ])('shows %s', (_, combination, goods, goods_buy_num, expected) => {
-  const sheet = createAttrSheet({ ...noPrices, goods_attr_info: combination, goods_buy_num })
+  const sheet = createAttrSheet({ ...noPrices(), goods_attr_info: combination, goods_buy_num })
   discounts(sheet, { min_price: 0, ...goods })
   expect(sheet).toMatchObject(expected)
 })
@@ -39,7 +29,7 @@ test.each([
   ['activities for members by their own total', 1, [2, 1], [1], 70],
   ['only what the total reaches', 0.5, [1], []],
 ])('offers %s', (_, goods_buy_num, ordinary, members, member2?: number) => {
-  const sheet = createAttrSheet({ ...noPrices, goods_attr_info: { price: 100, member2 }, goods_buy_num })
+  const sheet = createAttrSheet({ ...noPrices(), goods_attr_info: { price: 100, member2 }, goods_buy_num })
   const level = member2 ? 2 : -1
   discounts(sheet, { min_price: 100, user_level: level, is_level: 1, full_data: [cut, rate] })
   expect(sheet.compute_price.map(({ id }) => id)).toEqual(ordinary)

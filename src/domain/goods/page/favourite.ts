@@ -1,0 +1,22 @@
+import { ref } from 'vue'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData_silent } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
+import { showToast } from '@/platform/toast'
+
+export function createFavourite(goods_id: number | string) {
+  const is_favorite = ref(false)
+
+  async function favoriteCilck() {
+    if (!clickLogin()) return
+    const wanted = !is_favorite.value
+    const { favorite_add, favorite_remove } = apiTable.user
+    const reply = await unlessLost(getData_silent(wanted ? favorite_add : favorite_remove, 'POST', { goods_id }))
+    if (reply?.code !== 0) return
+    void showToast({ title: wanted ? '收藏成功' : '取消收藏成功' })
+    is_favorite.value = wanted
+  }
+
+  return { is_favorite, favoriteCilck }
+}

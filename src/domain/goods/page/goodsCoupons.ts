@@ -1,0 +1,43 @@
+import type { OfferedCoupon } from '@contract/records/offeredCoupon'
+import { shallowReactive } from 'vue'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
+import { showToast } from '@/platform/toast'
+import { isSet } from '@/utils/flags'
+
+/** The coupons that a goods page offers. */
+export function createGoodsCoupons(goods_id: number | string) {
+  const state = shallowReactive({
+    coupon_list: [] as OfferedCoupon[],
+    /** Named in a few words above the rest. */
+    coupon: [] as OfferedCoupon[],
+    /** The first that the user has not taken. */
+    get couponShow() {
+      return this.coupon_list.find(({ is_receive }) => !isSet(is_receive))
+    },
+  })
+
+  return {
+    state,
+
+    /** A goods that earns a top-up coupon leaves less room for others. */
+    async setCouponList(earnsTopUp: boolean) {
+      const reply = await unlessLost(getData(apiTable.default.goods_coupon_list, 'GET', { goods_id }))
+      if (reply?.code !== 0) return
+      const { list } = reply.data
+      state.coupon_list = list
+      state.coupon = list.length > 2 ? list.slice(0, earnsTopUp ? 1 : 2) : list
+    },
+
+    async couponReceive({ id, mch_id }: OfferedCoupon) {
+      if (!clickLogin()) return
+      const wanted = { id, mch_id, goods_id, is_source_goods: 1 }
+      const reply = await unlessLost(getData(apiTable.coupon.receive, 'GET', wanted))
+      if (reply?.code !== 0) return
+      state.coupon_list = reply.data.coupon_list ?? []
+      void showToast({ title: '恭喜，抢到了' })
+    },
+  }
+}

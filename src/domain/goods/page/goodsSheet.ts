@@ -1,0 +1,82 @@
+import type { GoodsRecord } from '@contract/records/goodsRecord'
+import { computed } from 'vue'
+import type { PageOptions } from '@/platform/pages'
+import { showToast } from '@/platform/toast'
+import { isSet } from '@/utils/flags'
+import { createAttrSheet, type SubmitType } from '../attrSheet'
+import { discounts, noPrices, type GoodsPrices } from '../goodsPrices'
+import { combinationsOf } from '../quickBuy'
+import * as tips from '../tips'
+
+interface OwnFields extends GoodsPrices {
+  /** False while the sheet is open for a prescription. */
+  recipeBtn: boolean
+}
+
+/** The sheet of a goods page: how kind and quantity are chosen there, and what that costs. */
+export function createGoodsSheet({ id = '', card_secret = '', is_have_postage = '' }: PageOptions) {
+  const sheet = createAttrSheet<OwnFields>({ ...noPrices(), recipeBtn: true, goods_id: id, card_secret, is_have_postage })
+  let goods: GoodsRecord | undefined
+
+  const isFixed = computed(() => !!sheet.card_secret || Number(sheet.vr_type) === 1)
+  const reckon = () => goods && discounts(sheet, goods)
+
+  return {
+    sheet,
+    /** Nobody can change the quantity. */
+    isFixed,
+
+    /** Begins with the first values; the quantity stays. */
+    fill(loaded: GoodsRecord) {
+      goods = loaded
+      Object.assign(sheet, {
+        goods,
+        vr_type: goods.vr_type,
+        isOTC: Number(goods.is_recipe) === 0 ? '非处方药' : '处方药',
+        attr: combinationsOf(goods.attr) ?? [],
+        attr_group: goods.attr_group_list,
+        goods_attr_info: {},
+        goods_attr_name: '',
+        check_attr_length: 0,
+      })
+      tips.singleAttr(sheet)
+      reckon()
+    },
+
+    /** Without a type it only opens or closes; with one it submits when the sheet is open already. */
+    showShadowFun(type?: SubmitType, recipebtn = false) {
+      if (isSet(goods?.is_negotiable)) return void showToast({ title: '面议商品不可直接购买' })
+      tips.showShadowFun(sheet, type)
+      sheet.recipeBtn = !(recipebtn && sheet.showShadow)
+    },
+
+    attrClick(groupId: number, valueId: number) {
+      tips.attrClick(sheet, groupId, valueId)
+      reckon()
+    },
+
+    modifyNum(type: '0' | '1') {
+      if (sheet.card_secret) return void showToast({ title: '兑换商品不允许修改购买数量' })
+      if (isFixed.value) return
+      tips.modifyNum(sheet, type)
+      reckon()
+    },
+
+    /** An emptied field stays empty while it is typed in. */
+    goodsBuyNum(text: string) {
+      const digits = text.replace(/[^\d-]/g, '')
+      sheet.goods_buy_num = digits && (Number(digits) || 1)
+      if (digits) reckon()
+    },
+
+    goodsNumBlur() {
+      if (Number(sheet.goods_buy_num) >= 1) return
+      sheet.goods_buy_num = 1
+      reckon()
+    },
+
+    goodsSubmit: () => tips.goodsSubmit(sheet),
+  }
+}
+
+export type GoodsSheet = ReturnType<typeof createGoodsSheet>
