@@ -1,3 +1,4 @@
+import type { InvoiceChoice } from '@contract/records/checkout'
 import type { Patient } from '@contract/records/patient'
 import type { RealNamePerson } from '@contract/records/realNamePerson'
 
@@ -27,6 +28,8 @@ declare module '@/platform/pages/page' {
     editId: number | string
     /** Registration of the epidemic policy. */
     policy_id: number | string
+    /** For one shop's part of the order. */
+    chooseInvoice: (mch_id: number | string, choice: { choice_invoice_id: number; invoice?: InvoiceChoice }) => void
 
     articleBack: (work: ReadWork) => void
     delSuccess: () => void

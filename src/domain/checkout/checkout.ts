@@ -33,6 +33,8 @@ export interface Checkout {
   goods_list: ShopPart[]
   /** The last preview was accepted, so that the order can be placed. */
   showControl: boolean
+  /** Why it was not, in the server's words; empty when no answer came. */
+  refusal: string
   /** Prices are on their way: nothing can be placed until they are here. */
   previewing: boolean
 
@@ -65,12 +67,16 @@ export interface Checkout {
 
   mailbox_val: string
 
+  /** What the buyer has to see to before the order can be placed. */
+  openPoint: OpenPoint | undefined
   placing: boolean
   /** When a submit went out whose answer never came, in ms: the server may have taken it. */
   lostSubmit: number
   /** The order exists; from here on it can only be paid, never placed again. */
   placed: PlacedOrder | undefined
 }
+
+export type OpenPoint = 'address' | 'patient' | 'payment' | 'mailbox'
 
 export interface PlacedOrder {
   order?: PayableOrder
@@ -112,6 +118,7 @@ export const createCheckout = (query: PageOptions): Checkout =>
     data: undefined,
     goods_list: [],
     showControl: true,
+    refusal: '',
     previewing: false,
     chosen: new Set(),
     payment_type: -1,
@@ -130,6 +137,7 @@ export const createCheckout = (query: PageOptions): Checkout =>
     boundCards: [],
     check_expense_card: undefined,
     mailbox_val: '',
+    openPoint: undefined,
     placing: false,
     lostSubmit: 0,
     placed: undefined,

@@ -19,6 +19,13 @@ export function choosePayType(checkout: Checkout, code: number) {
   updatePrice(checkout)
 }
 
+/** Back to what was chosen before, coupons included. */
+export function leaveCashOnDelivery(checkout: Checkout) {
+  checkout.payment_type = -1
+  updatePrice(checkout)
+  return getconData(checkout, 'coupon')
+}
+
 export function integralChange(checkout: Checkout) {
   checkout.chosen = checkPayType(checkout.chosen, 'integral', checkout.price)
   checkout.integral_status = checkout.integral_status ? 0 : 1

@@ -5,27 +5,31 @@ import type { payHandOff } from '@/domain/payment/payHandOff'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { showModal } from '@/platform/modal'
 import { buildLink, navigateBack, navigateTo, redirectTo } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
+import { staysFor } from '@/utils/staysFor'
 import type { Checkout } from './checkout'
 import { dropChosenCoupon } from './coupons'
+import { tellEpidemicRule } from './epidemicRule'
 import { rememberAnswered, wasTaken } from './lostSubmit'
 import { getconData } from './preview'
 import { orderSubmitRequest } from './submitRequest'
 import { submitProblem } from './submitProblem'
 
+const LOGIN_ENDED = -1
 const OFFER_CHANGED = -302
 const GOODS_GONE = -301
+const READING_TIME = 800
 
 export interface OrderDesk {
   checkout: Checkout
   payment: Pick<ReturnType<typeof payHandOff>, 'start' | 'orderPayInfo' | 'getOrderPayStatus'>
   /** Lets the next tap on the button through at once. */
   rearm: () => void
-  askEpidemic: (kind: 'register' | 'alert') => void
 }
 
 /** Places the order, or goes on with the one that has been placed already. However slow the server, once at a time. */
@@ -40,11 +44,16 @@ export async function createOrder(desk: OrderDesk) {
 async function checkAndPlace(desk: OrderDesk) {
   const { checkout, rearm } = desk
   if (checkout.placed) return goOn(desk)
-  if (!checkout.data || checkout.previewing) return rearm()
+  checkout.openPoint = undefined
+  if (!checkout.data || checkout.previewing) {
+    rearm()
+    return void showToast({ title: '正在计算价格，请稍候' })
+  }
   const problem = submitProblem(checkout)
   if (problem) {
+    checkout.openPoint = problem.at
     if (!problem.keepsGuard) rearm()
-    if (problem.epidemic) return desk.askEpidemic(problem.epidemic)
+    if (problem.epidemic) return tellEpidemicRule(problem.epidemic)
     return void tellProblem(problem)
   }
   showLoading({ title: '加载中', mask: true })
@@ -61,6 +70,7 @@ async function checkAndPlace(desk: OrderDesk) {
   if (reply.code === GOODS_GONE) return leave(msg)
   hideLoading()
   void showToast({ title: msg })
+  if (reply.code === LOGIN_ENDED && (await staysFor(READING_TIME))) clickLogin()
 }
 
 async function takeOrder(desk: OrderDesk, data: SubmittedOrder) {
@@ -81,7 +91,7 @@ async function goOn({ checkout: { placed }, payment }: OrderDesk) {
 }
 
 /** Until the server has said that it never got the first order, no second one goes out. */
-async function mayPlaceAgain(checkout: Checkout) {
+export async function mayPlaceAgain(checkout: Checkout) {
   const taken = await wasTaken(checkout)
   if (taken === false) return true
   hideLoading()
@@ -93,18 +103,16 @@ async function mayPlaceAgain(checkout: Checkout) {
   return false
 }
 
-const readingTime = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
-
 async function priceAnew(checkout: Checkout, title: string) {
   showLoading({ title, mask: true })
-  await readingTime(2000)
+  await staysFor(2000)
   dropChosenCoupon(checkout)
   await getconData(checkout)
 }
 
 async function leave(title: string) {
   showLoading({ title, mask: true })
-  await readingTime(1000)
+  const stays = await staysFor(1000)
   hideLoading()
-  await navigateBack()
+  if (stays) await navigateBack()
 }

@@ -43,9 +43,10 @@ export async function getconData(checkout: Checkout, reason: PreviewReason = 'lo
   checkout.previewing = false
   hideLoading()
   if (reply?.code === 0) takePreview(checkout, reply.data, reason)
-  else if (reply && reason === 'loadData') {
+  else if (reason === 'loadData' && (reply || !checkout.data)) {
     checkout.showControl = false
-    void showToast({ title: reply.msg ?? '' })
+    checkout.refusal = reply?.msg ?? ''
+    if (reply) void showToast({ title: checkout.refusal })
   }
   return reply?.code === 0
 }

@@ -1,13 +1,14 @@
 import { PaymentCode } from '@contract/records/payment'
 import { choiceProblem, type ChoiceProblem } from '@/domain/payment/choiceProblem'
 import { isSet } from '@/utils/flags'
-import type { Checkout } from './checkout'
+import type { Checkout, OpenPoint } from './checkout'
 import { hiddenPayWay, paysOnDelivery } from './price'
 
 const MOST_OF_A_PRESCRIPTION = 10
 const MAILBOX = /^[a-z\d][\w-]+@[a-z\d]+\.[a-z]{2,4}$/i
 
 export interface SubmitProblem extends ChoiceProblem {
+  at?: OpenPoint
   /** What the region's rules for these drugs call for. */
   epidemic?: 'register' | 'alert'
   /** Hasty taps are still refused for a while. */
@@ -32,23 +33,30 @@ function needsAddress({ goods_list }: Checkout) {
 }
 
 function patientProblem({ patient }: Checkout): SubmitProblem | undefined {
-  if (!patient) return { text: '请填写用药人信息' }
-  if (!isSet(patient.is_certification)) return { text: '用药人未通过实名认证，\r\n请修改用药人信息后再支付' }
+  if (!patient) return { text: '请填写用药人信息', at: 'patient' }
+  if (!isSet(patient.is_certification)) {
+    return { text: '用药人未通过实名认证，\r\n请修改用药人信息后再支付', at: 'patient' }
+  }
+}
+
+function payProblem(checkout: Checkout): SubmitProblem | undefined {
+  const problem = hiddenPayWay(checkout) ? undefined : choiceProblem(payCodes(checkout), checkout.price)
+  return problem && { ...problem, at: 'payment' }
 }
 
 /** The first thing that keeps the order from being placed, if any. */
 export function submitProblem(checkout: Checkout): SubmitProblem | undefined {
   const { data, goods_list, policy_id } = checkout
-  if (needsAddress(checkout) && !data?.address) return { text: '请选择收货地址' }
+  if (needsAddress(checkout) && !data?.address) return { text: '请选择收货地址', at: 'address' }
   const onPrescription = isRecipe(checkout)
-  const problem = onPrescription
-    ? patientProblem(checkout)
-    : !hiddenPayWay(checkout) && choiceProblem(payCodes(checkout), checkout.price)
+  const problem = onPrescription ? patientProblem(checkout) : payProblem(checkout)
   if (problem) return problem
   if (onPrescription && goods_list.some((part) => part.goods_list.some((line) => line.num > MOST_OF_A_PRESCRIPTION))) {
     return { text: '同一处方药不能一次性开方10个以上', keepsGuard: true }
   }
-  if (asksMailbox(checkout) && !MAILBOX.test(checkout.mailbox_val.trim())) return { text: '邮箱账号格式错误' }
+  if (asksMailbox(checkout) && !MAILBOX.test(checkout.mailbox_val.trim())) {
+    return { text: '邮箱账号格式错误', at: 'mailbox' }
+  }
   const rule = data?.antiepidemic && 'type' in data.antiepidemic ? data.antiepidemic.type : undefined
   if (rule && !(rule === 'register' && policy_id)) return { text: '', epidemic: rule }
 }

@@ -5,8 +5,8 @@ import { usePayHandOff } from '@/domain/payment/usePayHandOff'
 import { buildLink, offerToPages, onHide, onShow, onUnload, redirectTo, usePage } from '@/platform/pages'
 import { confirm } from '@/utils/confirm'
 import { noMultipleClicks } from '@/utils/tapGuard'
-import { createCheckout } from './checkout'
-import { createOrder } from './placeOrder'
+import { changePart, createCheckout } from './checkout'
+import { createOrder, mayPlaceAgain } from './placeOrder'
 import { getconData } from './preview'
 import { fundsQuestion } from './submitProblem'
 
@@ -17,7 +17,6 @@ const toOrders = () => void redirectTo('/pages/order/order')
 /** The checkout page without its looks. `tellToWait` answers hasty taps. */
 export function useCheckout(tellToWait?: () => void) {
   const checkout = createCheckout(usePage().options)
-  const epidemicNotice = ref<'' | 'register' | 'alert'>('')
   const guard = noMultipleClicks(tellToWait)
   let timer: ReturnType<typeof setTimeout> | undefined
 
@@ -37,13 +36,14 @@ export function useCheckout(tellToWait?: () => void) {
     patient: toRef(checkout, 'patient'),
     policy_id: toRef(checkout, 'policy_id'),
     is_loading_show: ref(0),
+    chooseInvoice: (mch_id, choice) => changePart(checkout, mch_id, choice),
   })
 
   onShow(() => {
     if (checkout.placed || payment.paying) return
     // What other pages have handed over is not in the prices yet.
     checkout.previewing = true
-    timer = setTimeout(() => getconData(checkout), PREVIEW_DELAY)
+    timer = setTimeout(refresh, PREVIEW_DELAY)
   })
   onHide(() => {
     clearTimeout(timer)
@@ -55,20 +55,18 @@ export function useCheckout(tellToWait?: () => void) {
     checkout.stopCountDown()
   })
 
-  const submit = () =>
-    guard.run(() =>
-      createOrder({
-        checkout,
-        payment,
-        rearm: guard.rearm,
-        askEpidemic: (kind) => (epidemicNotice.value = kind),
-      }),
-    )
+  /** An order whose answer got lost may have emptied the cart, so that its goods could not be shown again. */
+  async function refresh() {
+    if (!checkout.lostSubmit || (await mayPlaceAgain(checkout))) await getconData(checkout)
+    else checkout.previewing = false
+  }
+
+  const submit = () => guard.run(() => createOrder({ checkout, payment, rearm: guard.rearm }))
 
   return {
     checkout,
     payment,
-    epidemicNotice,
+    refresh,
     submit,
     async payNow() {
       const question = checkout.placed ? '' : fundsQuestion(checkout)

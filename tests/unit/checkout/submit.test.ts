@@ -92,7 +92,7 @@ it.each([
 describe('placing an order', () => {
   const payment = { orderPayInfo: undefined, start: vi.fn(), getOrderPayStatus: vi.fn() }
   const rearm = vi.fn()
-  const place = (checkout: Checkout) => createOrder({ checkout, payment, rearm, askEpidemic: vi.fn() })
+  const place = (checkout: Checkout) => createOrder({ checkout, payment, rearm })
   const pass = (time: number) => vi.advanceTimersByTimeAsync(time)
 
   beforeEach(() => {
