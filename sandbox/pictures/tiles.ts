@@ -28,7 +28,7 @@ export const promoTile = (tile: Tile, width: number, height: number) =>
     return sketch.finish(
       width,
       height,
-      rect(0, 0, width, height, sketch.shade([[0, lighter(main, 0.86)], [1, lighter(main, 0.62)]], [0, 0, 1, 1]), { rx: 20 }),
+      rect(0, 0, width, height, sketch.shade([[0, lighter(main, 0.86)], [1, lighter(main, 0.62)]], [0, 0, 1, 1]), { rx: 40 }),
       circle(middle, shelf - area * 0.36, area * 0.46, '#fff', { opacity: 0.5 }),
       ellipse(middle, shelf, area * 0.46, area * 0.05, darker(main, 0.1), { opacity: 0.12 }),
       ...tile.products

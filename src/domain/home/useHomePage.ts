@@ -1,7 +1,7 @@
 import { ref, shallowReactive } from 'vue'
 import { appPageColor } from '@/domain/appearance/colourScheme'
 import { createPageHost } from '@/domain/decoratedPages/pageHost'
-import { fetchPage } from '@/domain/decoratedPages/receivedPage'
+import { fetchPage, type ReceivedPage } from '@/domain/decoratedPages/receivedPage'
 import { cartNum } from '@/domain/goods/cartCount'
 import { checkStartTime } from '@/domain/links/dispatcher'
 import { isLoggedIn } from '@/domain/session/loginGuard'
@@ -21,10 +21,16 @@ const LAUNCH_LINK_DELAY = 10
 
 const storedToken = () => getStorage<string>('ACCESS_TOKEN')
 
+/** Who refreshes the page has seen its pop-up. */
+const withoutPopUps = (page: ReceivedPage): ReceivedPage => ({
+  ...page,
+  template: page.template.filter(({ type }) => type !== 'modal'),
+})
+
 /** The first tab: the shop's decorated page, whoever looks at it, and what links bring him there. */
 export function useHomePage() {
   const host = createPageHost({ page_id: HOME, isindex: true })
-  const state = shallowReactive({ is_login: isLoggedIn(), hasFailed: false })
+  const state = shallowReactive({ is_login: isLoggedIn(), page: 'loading' as 'loading' | 'failed' | 'drawn' })
   const headerAddressStr = ref('正在获取位置...')
   /** The login page sets it when it comes back here. */
   const refreshData = ref(false)
@@ -33,33 +39,40 @@ export function useHomePage() {
   let access_token: string
   let newestLoad = 0
 
-  /** Answers whether the page has come. `anew`: for someone else, or on his wish. */
-  async function load({ anew = false } = {}) {
+  function draw(page: ReceivedPage) {
+    host.draw(page)
+    state.page = 'drawn'
+  }
+
+  /** Answers whether the page has come; undefined when a newer request took over. */
+  async function load(cause?: 'login' | 'refresh') {
     const load = ++newestLoad
     access_token = storedToken()
-    state.hasFailed = false
+    if (state.page === 'failed') state.page = 'loading'
     const page = await fetchPage(HOME)
-    if (load !== newestLoad) return false
-    state.hasFailed = !page
-    if (!page) return false
-    if (anew) host.likes.clear()
-    host.draw(page)
+    if (load !== newestLoad) return undefined
+    if (!page) {
+      if (state.page === 'loading') state.page = 'failed'
+      return false
+    }
+    if (cause) host.likes.clear()
+    draw(cause === 'refresh' ? withoutPopUps(page) : page)
     storePage(page)
     void appPageColor()
     return true
   }
 
-  const reload = () => void load({ anew: true })
+  const reload = () => void load('login')
   const binding = createPromoterBinding(reload)
 
-  async function refresh() {
+  onPullDownRefresh(async () => {
     globalData.BASEBACKGROUND = ''
     host.isShowFloatBall = true
-    const isFresh = await load({ anew: true })
+    const isFresh = await load('refresh')
     stopPullDownRefresh()
+    if (isFresh === undefined) return
     void showToast({ title: isFresh ? '刷新成功' : '刷新失败，请检查网络重试' })
-  }
-  onPullDownRefresh(refresh)
+  })
 
   function openMessage() {
     const link = getStorage<string>('msg_url')
@@ -69,7 +82,7 @@ export function useHomePage() {
   }
 
   const stored = storedPage()
-  if (stored) host.draw(stored)
+  if (stored) draw(stored)
   void appPageColor()
   void load()
   void cartNum()
