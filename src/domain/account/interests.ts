@@ -13,17 +13,26 @@ export function useInterests() {
   const hobbyList = ref<(Hobby & { check: boolean })[]>([])
   const checkhobbylist = computed(() => hobbyList.value.filter(({ check }) => check).map(({ id }) => id))
 
+  const hasFailed = ref(false)
+
+  const goHome = () => reLaunch('/pages/index/index')
+
   async function goOn(answer: Promise<Reply>) {
     const reply = await unlessLost(answer)
-    if (reply?.code === 0) await reLaunch('/pages/index/index')
+    if (reply?.code === 0) await goHome()
   }
 
   return {
     hobbyList,
     checkhobbylist,
+    hasFailed,
+    /** No other page lies below this one, so that a user with nothing to choose from is led on. */
     async load() {
       const reply = await unlessLost(getData(hobby_list, 'GET'))
-      hobbyList.value = (reply?.data?.list ?? []).map((hobby) => ({ ...hobby, check: false }))
+      const list = reply?.data?.list
+      hasFailed.value = !list
+      hobbyList.value = (list ?? []).map((hobby) => ({ ...hobby, check: false }))
+      if (list && !list.length) await goHome()
     },
     submitHobby: () => goOn(getData(hobby_add, 'POST', { hobby_data: checkhobbylist.value })),
     jump_hobby: () => goOn(getData(jump_hobby, 'GET')),
