@@ -12,7 +12,6 @@ declare module '@/platform/pages/page' {
 
 const log: string[] = []
 const field = ref('')
-let consumeBack = false
 const goFirstTab = vi.fn()
 
 const view = (name: string) =>
@@ -21,7 +20,6 @@ const view = (name: string) =>
     pages.onShow(() => void log.push(`${name} show`))
     pages.onHide(() => void log.push(`${name} hide`))
     pages.onUnload(() => void log.push(`${name} unload`))
-    pages.onBackKey(() => consumeBack)
     pages.offerToPages({ testField: field })
     return () => h('p', name)
   })
