@@ -1,20 +1,25 @@
+import type { NavEntry } from '@contract/records/jumpLink'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { switchTab } from '@/platform/pages'
+import { getStorage, setStorage } from '@/platform/storage'
 
-let firstTab = ''
+const KEY = 'NAVBAR'
+
+/** The tab bar as it last came, which also lets the app start without a network. */
+export const knownNavbar = () => getStorage<NavEntry[]>(KEY) || []
 
 /** The entries of the tab bar; undefined when the server refuses them. */
 export async function fetchNavbar() {
   const { code, data } = await getData_silent(apiTable.default.navbar, 'POST', { is_app: 1 })
   if (code !== 0) return undefined
-  firstTab = data.navs[0]?.url ?? ''
+  setStorage(KEY, data.navs)
   return data.navs
 }
 
 /** Answers whether the user got there. */
 export async function goFirstTab() {
-  if (!firstTab) await unlessLost(fetchNavbar())
-  return !!firstTab && (await switchTab(firstTab)).ok
+  const [first] = knownNavbar().length ? knownNavbar() : ((await unlessLost(fetchNavbar())) ?? [])
+  return !!first && (await switchTab(first.url)).ok
 }

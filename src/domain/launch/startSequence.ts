@@ -71,7 +71,7 @@ export function createStartSequence() {
     }
     void prefetchHome()
     const reply = await unlessLost(getData_silent(apiTable.default.start_img, 'GET'))
-    if (!reply) return offerRetry(fetchStartData)
+    if (!reply) return getStorage('INDEX_DATA') ? enter() : offerRetry(fetchStartData)
     if (reply.code !== 0) {
       await showModal({ title: '提示', content: '请求失败，请检查服务器配置', showCancel: false })
       return fetchStartData()

@@ -1,5 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { fetchNavbar } from '@/domain/launch/firstTab'
 import { createStartSequence } from '@/domain/launch/startSequence'
 import { apiTable } from '@/domain/server/apiTable'
 import { modals } from '@/platform/modal'
@@ -132,5 +133,19 @@ test('tries the way into the app again at the next show', async () => {
   resume()
   await pass(0)
   expect(state.isStuck).toBe(false)
+  expect(way.opened).toEqual([HOME])
+})
+
+test('starts without a network once the first tab and the home page are known', async () => {
+  server.lose(start_img)
+  server.lose(navbar)
+  expect((await launch()).state.isStuck).toBe(true)
+  expect(way.opened).toEqual([])
+
+  server.answer(navbar, { code: 0, data: { navs: [{ url: HOME }] } })
+  await fetchNavbar()
+  server.lose(navbar)
+  setStorage('INDEX_DATA', '{}')
+  expect((await launch()).state.isStuck).toBe(false)
   expect(way.opened).toEqual([HOME])
 })

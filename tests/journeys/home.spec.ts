@@ -1,0 +1,86 @@
+import { api } from '@sandbox/api'
+import type { DecoratedPage } from '@contract/records/decoratedPage'
+import { expect, test } from './fixtures'
+import type { PhoneApp } from './phoneApp'
+
+const HOME = '/pages/index/index'
+
+const setOnline = ({ page }: PhoneApp, isOnline: boolean) =>
+  page.evaluate((online) => void (window.phone!.online = online), isOnline)
+
+const scroller = ({ front }: PhoneApp) => front.locator('.page-frame__scroller')
+
+const lengthOf = (app: PhoneApp) => scroller(app).evaluate((element) => element.scrollHeight)
+
+/** A screen at a time, as a thumb does it. */
+async function scrollScreens(app: PhoneApp, screens: number) {
+  for (let screen = 0; screen < screens; screen++) {
+    await scroller(app).evaluate((element) => element.scrollBy(0, element.clientHeight))
+    await app.page.waitForTimeout(60)
+  }
+}
+
+test('a user buys from a block of the home tab', async ({ app }) => {
+  await app.launch(HOME, { user: 1001 })
+  const cart = app.front.getByRole('navigation').getByRole('button', { name: /^购物车/ })
+  await expect(cart).toContainText(/\d/)
+  const before = Number(await cart.locator('b').textContent())
+
+  const title = app.front.getByRole('heading', { name: '猜你喜欢' })
+  await title.scrollIntoViewIfNeeded()
+  await scrollScreens(app, 1)
+  await app.front.locator('.waterfall').getByRole('button', { name: '加入购物车' }).first().click()
+  const sheet = app.front.getByRole('dialog')
+  await expect(sheet).toContainText('已选规格')
+  await sheet.getByRole('button', { name: '加入购物车' }).click()
+  await app.expectToast('加入购物车成功')
+  await expect(cart.locator('b')).toHaveText(String(before + 1))
+})
+
+test('a second start without a network shows the page of the first', async ({ app }) => {
+  await app.launch(HOME)
+  await expect(app.front.getByRole('button', { name: '感冒发热' })).toBeVisible()
+  await app.settle()
+  await setOnline(app, false)
+  await app.page.reload()
+  await app.answer('请求失败', '确定')
+  await expect(app.front.getByRole('alert')).toContainText('当前网络不可用')
+  await expect(app.front.getByRole('button', { name: '感冒发热' })).toBeVisible()
+  await app.front.getByRole('heading', { name: '家庭药箱' }).scrollIntoViewIfNeeded()
+
+  await setOnline(app, true)
+  await expect(app.front.getByRole('alert')).toBeHidden()
+})
+
+test('blocks with broken data cost only themselves', async ({ app }) => {
+  const broken = ['nav', 'rubik', 'hotZone']
+  await app.page.route('**/default/index?*', async (route) => {
+    const response = await route.fetch()
+    const reply: { data: DecoratedPage } = await response.json()
+    for (const block of reply.data.template) if (broken.includes(block.type)) block.param = null
+    reply.data.template.unshift({ type: 'hologram', type_id: 'new', param: {} })
+    await route.fulfill({ json: reply })
+  })
+  await app.launch(HOME)
+  await expect(app.front.getByRole('search')).toBeVisible()
+  await app.front.getByRole('heading', { name: '猜你喜欢' }).scrollIntoViewIfNeeded()
+  await expect(app.front.getByRole('button', { name: '感冒发热' })).toHaveCount(0)
+})
+
+test('a long scroll goes on after the network was away', async ({ app }) => {
+  await app.launch(HOME)
+  await app.front.getByRole('heading', { name: '猜你喜欢' }).scrollIntoViewIfNeeded()
+  await scrollScreens(app, 12)
+  const pages = () => app.sandbox.requests.filter(({ path }) => api.default.guess_like_list.endsWith(path)).length
+  expect(pages()).toBeGreaterThan(1)
+
+  await setOnline(app, false)
+  await scrollScreens(app, 8)
+  await app.answer('请求失败', '确定')
+  await expect(app.front.getByText('正在努力加载…')).toBeVisible()
+  const [length, known] = [await lengthOf(app), pages()]
+
+  await setOnline(app, true)
+  await expect.poll(() => lengthOf(app)).toBeGreaterThan(length)
+  expect(pages()).toBeGreaterThan(known)
+})

@@ -1,0 +1,58 @@
+import type { GuessLikeSettings } from '@contract/records/decoratedBlocks'
+import type { LikedWork } from '@contract/records/goodsLists'
+import { beforeEach, expect, test } from 'vitest'
+import { createLikes } from '@/domain/decoratedPages/likes'
+import { apiTable } from '@/domain/server/apiTable'
+import { clearStorage, setStorage } from '@/platform/storage'
+import { fakeServer } from '../fakeServer'
+
+const work = (id: number, fields: Partial<LikedWork> = {}) =>
+  ({ type: 2, id, title: `${id}`, is_give: 0, give_num: 5, ...fields }) as LikedWork
+
+const settings = (list: LikedWork[]) =>
+  ({ goods_show: 1, health_show: 0, show_count: 2, count: 90, list, is_page_more: 1 }) as GuessLikeSettings
+
+const { guess_like_list } = apiTable.default
+
+beforeEach(() => {
+  clearStorage()
+  setStorage('ACCESS_TOKEN', 'T1')
+})
+
+test('a lost page is asked for again, with the settings that came with the first', async () => {
+  const server = fakeServer()
+  const likes = createLikes(-1)
+  await likes.begin(settings([work(1), work(2)]))
+  server.lose(guess_like_list)
+  await likes.more()
+  expect(likes).toMatchObject({ loadStatus: 'loading', rows: [{ id: 1 }, { id: 2 }] })
+
+  server.answer(guess_like_list, { code: 0, data: { data: [work(3)], is_page_more: 0 } })
+  await likes.more()
+  expect(likes).toMatchObject({ loadStatus: 'nomore', rows: [{ id: 1 }, { id: 2 }, { id: 3 }] })
+  const asked = { page: '2', goods_show: '1', health_show: '0', show_count: '2', count: '90', page_id: '-1' }
+  expect(server.sent(guess_like_list)).toMatchObject([asked, asked])
+})
+
+test('a like counts once the server has taken it, and only in numbers', async () => {
+  const server = fakeServer()
+  const likes = createLikes(-1)
+  await likes.begin(settings([work(1), work(2, { give_num: '1.2万' })]))
+  const [first, second] = likes.rows as LikedWork[]
+
+  await likes.switchLike(first!)
+  await likes.switchLike(second!)
+  expect(likes.rows).toMatchObject([
+    { is_give: 1, give_num: 6 },
+    { is_give: 1, give_num: '1.2万' },
+  ])
+  await likes.switchLike(first!)
+  expect(first).toMatchObject({ is_give: 0, give_num: 5 })
+
+  server.answer(apiTable.health.article_like_switch, { code: 1 })
+  await likes.switchLike(first!)
+  expect(first).toMatchObject({ is_give: 0, give_num: 5 })
+
+  likes.articleBack({ id: '2', give_num: 8, is_like: 0 })
+  expect(second).toMatchObject({ is_give: 0, give_num: 8 })
+})

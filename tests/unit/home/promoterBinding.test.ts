@@ -1,0 +1,44 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { createPromoterBinding } from '@/domain/home/promoterBinding'
+import { apiTable } from '@/domain/server/apiTable'
+import { navigateTo } from '@/platform/pages'
+import { clearStorage, setStorage } from '@/platform/storage'
+import { fakeServer } from '../fakeServer'
+
+vi.mock('@/platform/pages', () => ({ navigateTo: vi.fn() }))
+beforeEach(clearStorage)
+
+const promotion = { distribution_flag: '1', distribution_token: 'P7' }
+const { check_promoter } = apiTable.national_distribution
+const { bind_user } = apiTable.distribution
+
+test('a visitor logs in first and is then bound', async () => {
+  const server = fakeServer()
+  const onBound = vi.fn()
+  const binding = createPromoterBinding(onBound)
+  await binding.begin(promotion)
+  expect(navigateTo).toHaveBeenCalledExactlyOnceWith('/pages/login/login')
+  expect(server.sent(bind_user)).toEqual([])
+
+  setStorage('ACCESS_TOKEN', 'T1')
+  server.answer(check_promoter, { code: 0, data: { is_pop: 0 } })
+  await binding.begin()
+  expect(server.sent(bind_user)).toMatchObject([promotion])
+  expect(onBound).toHaveBeenCalledOnce()
+})
+
+test('whoever has another promoter is asked', async () => {
+  setStorage('ACCESS_TOKEN', 'T1')
+  const server = fakeServer()
+  server.answer(check_promoter, { code: 0, data: { is_pop: 1 } })
+  const onBound = vi.fn()
+  const binding = createPromoterBinding(onBound)
+  await binding.begin(promotion)
+  expect(binding.state.showRemindModal).toBe(true)
+  expect(server.sent(bind_user)).toEqual([])
+
+  server.answer(bind_user, { code: 1, msg: '推广链接已失效' })
+  await binding.bind()
+  expect(binding.state.showRemindModal).toBe(false)
+  expect(onBound).not.toHaveBeenCalled()
+})
