@@ -36,22 +36,13 @@ test('a new patient is registered and chosen', async ({ app }) => {
 })
 
 test('a swipe uncovers the way to delete a patient', async ({ app }) => {
-  const { front, page } = app
+  const { front } = app
   await app.launch(LIST, { user: '林小满' })
   const card = front.getByRole('article').filter({ hasText: '王桂兰' })
-  const drag = async (x: number, y: number) => {
-    const box = (await card.boundingBox())!
-    const touch = await page.context().newCDPSession(page)
-    const at = (dx: number, dy: number) => [{ x: box.x + 250 + dx, y: box.y + 20 + dy }]
-    await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0, 0) })
-    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(x / 2, y / 2) })
-    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(x, y) })
-    await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-  }
   const remove = front.getByRole('button', { name: '删除' })
-  await drag(-20, 0)
+  await app.drag(card, -20, 0)
   await expect(remove).toHaveCount(0)
-  await drag(-90, 5)
+  await app.drag(card, -90, 5)
   await remove.click()
   await app.answer('确认是否要删除此用药人信息', '确定')
   await app.expectToast('删除成功')

@@ -1,0 +1,86 @@
+import { expect, test } from './fixtures'
+
+const HOME = 'pages/index/index'
+const ARTICLE = 'pages/article-detail/article-detail'
+
+test('first launch on an iPhone: refusing closes the app, agreeing leads through the guide', async ({ app, page }) => {
+  await app.launch('', { platform: 'ios', first: true, user: '林小满' })
+  await page.getByText('不同意并退出APP').click()
+  await page.getByRole('dialog', { name: '手机桌面' }).getByRole('button').click()
+  await page.getByText('《隐私权政策》').click()
+  await app.expectPage(ARTICLE)
+  await app.front.getByLabel('返回').click()
+  await page.getByText('同意', { exact: true }).click()
+  await expect(page.getByText('跳过', { exact: true })).toBeVisible()
+  await page.getByText('跳过', { exact: true }).click()
+  await app.expectPage(HOME)
+})
+
+test('first launch on Android shows the guide to its end, the second one the advertisement', async ({ app, page }) => {
+  await app.launch('', { first: true, phone: { permissions: { location: 'refused' } } })
+  const guide = app.front.locator('.van-swipe')
+  const places = guide.locator('.van-swipe__indicator')
+  for (const next of [1, 2]) {
+    await app.drag(guide, -200, 0)
+    await expect(places.nth(next)).toHaveClass(/--active/)
+  }
+  await page.getByText('立即体验').click()
+  await app.expectPage(HOME)
+
+  await page.evaluate(() => window.phoneControls!.startAnew())
+  await page.getByText(/跳过\s*[1-4]/).click()
+  await app.expectPage(HOME)
+})
+
+test('an advertisement tapped by a visitor opens once he is in', async ({ app, page }) => {
+  await app.launch('')
+  await page.getByText('查看更多内容').click()
+  await app.expectPage(ARTICLE)
+  await app.front.getByLabel('返回').click()
+  await app.expectPage(HOME)
+})
+
+test('tabs keep their state and the cart entry carries the count', async ({ app, page }) => {
+  await app.launch('/pages/index/index', { user: '林小满' })
+  await app.expectPage(HOME)
+  const tab = (name: string) => app.front.locator('.tab-bar').getByText(name, { exact: true })
+  await expect(app.front.locator('.tab-bar')).toContainText('购物车8')
+  await page.waitForFunction(() => document.querySelector('.page-frame__scroller')!.scrollHeight > 2000)
+  await page.evaluate(() => void (document.querySelector('.page-frame__scroller')!.scrollTop = 700))
+  await tab('分类').click()
+  await app.expectPage('pages/cat/cat')
+  await tab('首页').click()
+  await app.expectPage(HOME)
+  expect(await page.evaluate(() => document.querySelector('.page-frame__scroller')!.scrollTop)).toBe(700)
+})
+
+test('a link opens its page above the first tab, also after a reload and by the back button', async ({ app, page }) => {
+  await app.launch(`/${ARTICLE}?id=about_us`)
+  await app.expectPage(ARTICLE)
+  await app.visit('/pages/user/setUp/setUp')
+  await app.expectPage('pages/user/setUp/setUp')
+  await page.reload()
+  await app.expectPage('pages/user/setUp/setUp')
+  await page.goBack()
+  await app.expectPage(HOME)
+  await app.visit('/pages/nowhere/nowhere')
+  await app.expectPage(HOME)
+})
+
+test('a notification tapped while the app was closed opens its page above the first tab', async ({ app }) => {
+  const payload = { pageurl: `/${ARTICLE}?id=about_us` }
+  await app.launch('', { user: '林小满', phone: { tappedNotification: { type: 'click', payload } } })
+  await app.front.getByText(/跳过/).click()
+  await app.expectPage(ARTICLE)
+  await app.front.getByLabel('返回').click()
+  await app.expectPage(HOME)
+})
+
+test('without a network the person is told once and can go on later', async ({ app, page }) => {
+  await app.launch(`/${ARTICLE}?id=about_us`, { phone: { online: false } })
+  await app.answer('请求失败，请检查网络设置', '确定')
+  await page.evaluate(() => void (window.phone!.online = true))
+  await page.getByText('没有连上，点此重试').click()
+  await app.expectPage(ARTICLE)
+  await expect(app.front).toContainText('公司简介')
+})
