@@ -21,7 +21,7 @@ function offersFor(call: Pick<Call, 'world' | 'user'>, goodsId: number) {
   return goods ? offersOf(goods.shop).filter((offer) => covers(offer, goods)).map((offer) => offered(call, offer)) : []
 }
 
-const thanks = { sub_price: 5, min_price: '59.00', expire_day: 3 }
+const thanks = { sub_price: 5, min_price: '59', expire_day: 3 }
 
 export const taking = [
   serve(api.default.coupon_list, (call) => ({ list: offers.map((offer) => offered(call, offer)) })),
@@ -46,6 +46,6 @@ export const taking = [
     const value = { discount_type: 2, discount: '', sub_price, min_price }
     const scope = { coupon_type_all: 1, mch_id: 0, mch_name: '霁禾自营', appoint_type: null }
     wallet(world, user.id).coupons.unshift(own(world, { ...value, ...scope, name: '分享有礼券', days }))
-    return { list: [{ ...value, desc: `全场通用，${days}天内有效` }] }
+    return { list: [{ ...value, desc: `${days}天内全场通用` }] }
   }),
 ]
