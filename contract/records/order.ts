@@ -126,6 +126,8 @@ export interface OrderRecord extends OrderFlags {
   addtime: string
   /** The state in words. */
   status: string
+  /** Seconds from `addtime` within which it has to be paid. */
+  timeout_time?: number
   type: number
   name: string
   mobile: string

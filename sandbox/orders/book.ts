@@ -1,10 +1,17 @@
 import { refuse } from '../serve'
 import { slice, type World } from '../world'
-import type { Order } from './order'
+import { revoke } from './life'
+import { isOverdue, type Order } from './order'
 import { sampleOrders } from './samples'
 
+const book = slice((world) => new Map(sampleOrders(world).map((order) => [order.id, order])))
+
 /** Every order of the shop by its id. */
-export const orderBook = slice((world) => new Map(sampleOrders(world).map((order) => [order.id, order])))
+export function orderBook(world: World): Map<number, Order> {
+  const orders = book(world)
+  for (const order of orders.values()) if (isOverdue(order, world.now())) revoke(world, order)
+  return orders
+}
 
 /** The newest first. */
 export const ordersOf = (world: World, userId: number): Order[] =>

@@ -78,6 +78,11 @@ export const isRevoked = ({ revocation }: Order) => revocation === 'granted'
 
 export const awaitsPayment = (order: Order) => !isPaid(order) && !isRevoked(order) && !order.paysAtDoor
 
+/** In ms: an order that nobody pays in time is called off. */
+export const PAY_TIME = 24 * 3_600_000
+
+export const isOverdue = (order: Order, now: number) => awaitsPayment(order) && order.placedAt + PAY_TIME <= now
+
 export const isPrescribed = ({ prescription }: Order, now: number) => !prescription || prescription.writtenAt <= now
 
 export const canBePaid = (order: Order, now: number) => awaitsPayment(order) && isPrescribed(order, now)

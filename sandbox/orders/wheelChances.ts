@@ -1,11 +1,14 @@
 import { api } from '../api'
 import '../pictures/wheelChance'
+import { tileIcon } from '../pictures/icons'
 import { guarded, refuse, serve, whole } from '../serve'
 import { slice, type World } from '../world'
 import { ownOrder } from './book'
 import { isPaid } from './order'
 
 const ACTIVITY = 1
+
+tileIcon('wheel', 'coral')
 
 /** While the wheel turns, each paid order earns a chance, which is offered once. */
 const wheel = slice(() => ({ isTurning: false, offered: new Set<number>() }))

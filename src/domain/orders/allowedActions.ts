@@ -1,6 +1,6 @@
 import type { AfterSaleFlags, OrderFlags, OrderGoods, OrderRow } from '@contract/records/order'
 import { isSet } from '@/utils/flags'
-import { awaitsPayment } from './orderState'
+import { awaitsPayment, awaitsRefund } from './orderState'
 
 /** Everything a list can offer on an order. */
 export const orderActions = {
@@ -34,15 +34,20 @@ export const canPay = (order: OrderFlags) =>
 export const canRefund = (order: OrderFlags) =>
   isSet(order.is_pay) && !isSet(order.is_send) && !refundAsked(order) && !isSet(order.is_revoke) && paidWithMoney(order)
 
-type Row = OrderFlags & Partial<AfterSaleFlags> & Pick<OrderRow, 'order_refund_id' | 'express' | 'img_file_url' | 'refund'>
+/** The goods wait in a store. */
+export const isForPickup = (order: OrderFlags) =>
+  isSet(order.is_offline) && !awaitsPayment(order) && !isSet(order.is_send) && !refundAsked(order) && !isOver(order)
+
+export type ActionRow = OrderFlags &
+  Partial<AfterSaleFlags> &
+  Pick<OrderRow, 'order_refund_id' | 'express' | 'img_file_url' | 'refund'>
 
 /** In the order of the buttons. */
-const rules: Record<Exclude<OrderAction, 'withdraw'>, (order: Row, reviews: boolean) => boolean> = {
-  cancelRefund: (order) => !isSet(order.is_send) && refundAsked(order) && !isSet(order.is_revoke) && !isTopUp(order),
+const rules: Record<Exclude<OrderAction, 'withdraw'>, (order: ActionRow, reviews: boolean) => boolean> = {
+  cancelRefund: (order) => awaitsRefund(order) && !isTopUp(order),
   refund: (order) => canRefund(order) && !isTopUp(order),
   cancel: (order) => awaitsPayment(order) && !isSet(order.is_cancel) && !refundAsked(order),
-  qrcode: (order) =>
-    isSet(order.is_offline) && !awaitsPayment(order) && !isSet(order.is_send) && !refundAsked(order) && !isOver(order),
+  qrcode: isForPickup,
   prescription: (order) => !!order.img_file_url,
   express: (order) => isSet(order.is_send) && !!order.express,
   afterSale: (order) => isSet(order.refund),
@@ -56,7 +61,7 @@ const isOpenAfterSale = ({ refund_status, is_user_send }: Partial<AfterSaleFlags
   Number(refund_status) === 0 && !Number(is_user_send)
 
 /** `reviews`: the shop takes reviews. */
-export function allowedActions(order: Row, { reviews = false } = {}): OrderAction[] {
+export function allowedActions(order: ActionRow, { reviews = false } = {}): OrderAction[] {
   if (Number(order.types) === 2) return []
   if (order.order_refund_id) return isOpenAfterSale(order) ? ['withdraw'] : []
   const names = Object.keys(rules) as (keyof typeof rules)[]

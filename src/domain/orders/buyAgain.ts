@@ -1,3 +1,4 @@
+import type { Reply } from '@contract/api/endpoint'
 import type { OrderGoods, OrderRow } from '@contract/records/order'
 import { cartNum } from '@/domain/goods/cartCount'
 import { apiTable } from '@/domain/server/apiTable'
@@ -6,30 +7,32 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { publicPage } from '@/domain/tracking/statistics'
 import { buildLink, navigateTo, reLaunch } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
+import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 
-/** The goods are in the cart already: show it, whether or not its count could be fetched. */
-async function openCart() {
+/** The goods are in the cart unless the server refused: show it, whether or not its count could be fetched. */
+async function openCart({ code, msg = '' }: Reply) {
+  if (code !== 0) return void showToast({ title: msg })
   setStorage('ADDCART', Date.now())
   await unlessLost(cartNum())
   await reLaunch('/pages/cart/cart')
 }
 
-export async function againBuy(order: OrderRow) {
+export type BoughtBefore = Pick<OrderRow, 'order_id' | 'is_recharge' | 'is_rights' | 'recharge_id' | 'recharge_phone'>
+
+export async function againBuy(order: BoughtBefore) {
   const { order_id, recharge_id, recharge_phone } = order
   if (isSet(order.is_recharge)) {
     return void navigateTo(buildLink('/pages/telBill/submitOrder', { recharge_id, recharge_phone }))
   }
   if (isSet(order.is_rights)) return void navigateTo('/pages/equityTopUp/index')
-  const { code } = await getData(apiTable.cart.again_add_card, 'POST', { order_id })
-  if (code === 0) await openCart()
+  await openCart(await getData(apiTable.cart.again_add_card, 'POST', { order_id }))
 }
 
 /** Puts one line of an order into the cart once more. */
 export async function addLineToCart({ goods_id, attr, num }: OrderGoods) {
   const chosen = attr.map(({ attr_group_id, attr_id }) => ({ attr_group_id, attr_id }))
-  const { code } = await getData(apiTable.cart.add_cart, 'POST', { goods_id, attr: JSON.stringify(chosen), num })
-  if (code !== 0) return
-  publicPage({ goods_type: 1, is_cart: '1' })
-  await openCart()
+  const reply = await getData(apiTable.cart.add_cart, 'POST', { goods_id, attr: JSON.stringify(chosen), num })
+  if (reply.code === 0) publicPage({ goods_type: 1, is_cart: '1' })
+  await openCart(reply)
 }

@@ -5,11 +5,11 @@ import { shallowReactive } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { buildLink, navigateTo } from '@/platform/pages'
+import { navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { confirm } from '@/utils/confirm'
+import { isFromSupplier, supplierRefundLink } from './orderLink'
 
-const SUPPLIER_ORDER = 3
 const READING_TIME = 800
 
 export interface OrderChanges {
@@ -47,9 +47,9 @@ export function createOrderChanges({ done, refused }: OrderChanges) {
     change,
     revokeOrder: (order_id: Id) => change('是否取消该订单？', revoke(order_id)),
     /** A supplier's order is refunded on a page of its own, which goes back `back_num` pages when done. */
-    refundOrder({ order_id, type }: Pick<OrderRow, 'order_id' | 'type'>, back_num?: number) {
-      if (Number(type) !== SUPPLIER_ORDER) return change('是否退款该订单？', revoke(order_id))
-      return navigateTo(buildLink('/pages/alibaba/orderRefund/orderRefund', { back_num, type: SUPPLIER_ORDER, order_id }))
+    refundOrder(order: Pick<OrderRow, 'order_id' | 'type'>, back_num?: number) {
+      if (isFromSupplier(order)) return navigateTo(supplierRefundLink(order, back_num))
+      return change('是否退款该订单？', revoke(order.order_id))
     },
     cancelRefundOrder: (order_id: Id) =>
       change('是否取消退款该订单？', () => getData(apiTable.order.revoke_price, 'GET', { order_id })),

@@ -1,4 +1,4 @@
-import { OrderStatus, type OrderRow } from '@contract/records/order'
+import { OrderStatus, type OrderGoods, type OrderRow } from '@contract/records/order'
 import { buildLink } from '@/platform/pages'
 import { isSet } from '@/utils/flags'
 
@@ -11,4 +11,18 @@ export function orderLink(order: Linked, tab: number) {
   if (isSet(order.is_rights)) return buildLink('/pages/equityTopUp/orderDetail', { order_id })
   if (tab === OrderStatus.AfterSale) return buildLink('/pages/orderRefundDetail/orderRefundDetail', { id: order_refund_id })
   return buildLink('/pages/orderDetail/orderDetail', { order_id, order_type })
+}
+
+export const isFromSupplier = ({ type }: Pick<OrderRow, 'type'>) => Number(type) === 3
+
+const SUPPLIER_REFUND = '/pages/alibaba/orderRefund/orderRefund'
+
+/** For the whole order. */
+export const supplierRefundLink = ({ order_id }: Pick<OrderRow, 'order_id'>, back_num?: number) =>
+  buildLink(SUPPLIER_REFUND, { back_num, type: 3, order_id })
+
+/** Where the buyer asks for a refund or exchange of one line. */
+export function afterSaleLink(order: Pick<OrderRow, 'order_id' | 'type'>, { order_detail_id }: OrderGoods) {
+  if (!isFromSupplier(order)) return buildLink('/pages/checkRefundType/checkRefundType', { id: order_detail_id })
+  return buildLink(SUPPLIER_REFUND, { type: 1, order_id: order.order_id, order_detail_id })
 }

@@ -19,10 +19,14 @@ export function orderStateText(order: OrderFlags) {
   return isSet(order.is_confirm) ? '已收货' : '待收货'
 }
 
+/** The buyer wants the whole unshipped order called off, and the shop has yet to agree. */
+export const awaitsRefund = (order: OrderFlags) =>
+  !isSet(order.is_send) && isSet(order.apply_delete) && !isRevoked(order)
+
 /** How far a refund or cancellation of the whole unshipped order has come; empty when none was asked for. */
 export function revokeText(order: OrderFlags) {
   if (isSet(order.is_send) || !isSet(order.apply_delete)) return ''
-  if (!isRevoked(order)) return '退款申请中'
+  if (awaitsRefund(order)) return '退款申请中'
   return isSet(order.is_cancel) ? '取消成功' : '退款成功'
 }
 

@@ -39,7 +39,10 @@ export function usePayAgain({ paid, settled, ...handOff }: PayAgainOptions) {
       state.payInfo = undefined
       state.showPopup = true
       const reply = await unlessLost(getData(apiTable.order.list_submit_preview, 'POST', { order_id }))
-      if (orderId === order_id && reply?.code === 0) state.payInfo = reply.data
+      if (orderId !== order_id) return
+      if (reply?.code === 0) return void (state.payInfo = reply.data)
+      state.showPopup = false
+      if (reply) void showToast({ title: reply.msg ?? '' })
     },
     onCancelPay() {
       state.showPopup = false

@@ -7,7 +7,7 @@ import { showToast } from '@/platform/toast'
 const OK = 200
 
 /** Puts a picture from the web into the phone's album; answers how far it got. */
-export async function savePicture(address: string): Promise<'saved' | 'loaded' | 'lost'> {
+export async function savePicture(address: string, told = '保存成功！'): Promise<'saved' | 'loaded' | 'lost'> {
   showLoading({ title: '保存中' })
   let reached: 'loaded' | 'lost' = 'lost'
   try {
@@ -15,7 +15,7 @@ export async function savePicture(address: string): Promise<'saved' | 'loaded' |
     if (status !== OK) return reached
     reached = 'loaded'
     await saveImageToAlbum(tempFilePath)
-    void showToast({ title: '保存成功！', icon: 'success' })
+    void showToast({ title: told, icon: 'success' })
     return 'saved'
   } catch (failure) {
     console.info('保存图片失败', failure)

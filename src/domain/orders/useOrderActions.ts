@@ -1,0 +1,83 @@
+import type { OrderRow } from '@contract/records/order'
+import type { PhoneChargeCoupon } from '@contract/records/payment'
+import { shallowReactive } from 'vue'
+import type { OpenPayment } from '@/domain/payment/payHandOff'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { buildLink, navigateTo } from '@/platform/pages'
+import type { OrderAction } from './allowedActions'
+import { againBuy, type BoughtBefore } from './buyAgain'
+import { createOrderChanges } from './changeOrder'
+import { usePayAgain, type PayAgainOptions } from './payAgain'
+
+/** What actions need to know of an order. */
+export type ActedOrder = BoughtBefore &
+  Pick<OrderRow, 'order_no' | 'order_type' | 'type' | 'order_refund_id' | 'img_file_url'>
+
+/** A picture to be shown to somebody, such as the shop's staff. */
+export interface OrderPicture {
+  title: string
+  hint?: string
+  url: string
+}
+
+export interface OrderActionOptions extends Pick<PayAgainOptions, 'acceptedCodes' | 'refused'> {
+  /** Something has happened to an order. */
+  reload: () => void
+  /** A payment may earn a turn of the prize wheel. */
+  wheel?: boolean
+  /** How far a supplier's refund page leads back. */
+  back_num?: number
+  /** Shows an order's after-sale records. */
+  serviceOrder?: (order: ActedOrder) => void
+}
+
+const SETTLED_PAUSE = 300
+
+/** What the buyer does with his orders on the page that calls this; `OrderWindows` shows what it opens. */
+export function useOrderActions({ reload, wheel, back_num, serviceOrder, ...payment }: OrderActionOptions) {
+  const afterPayment = ({ phoneChargeInfo }: OpenPayment) => {
+    reload()
+    state.phoneChargeInfo = phoneChargeInfo?.id ? phoneChargeInfo : undefined
+  }
+  const state = shallowReactive({
+    payAgain: usePayAgain({
+      ...payment,
+      settled: { pause: SETTLED_PAUSE, next: afterPayment },
+      paid: { wheel, next: afterPayment },
+    }),
+    changes: createOrderChanges({ done: reload, refused: reload }),
+    picture: undefined as OrderPicture | undefined,
+    /** A coupon that a payment has earned. */
+    phoneChargeInfo: undefined as PhoneChargeCoupon | undefined,
+    act: (name: OrderAction, order: ActedOrder) => void handlers[name](order),
+  })
+  const { changes, payAgain } = state
+
+  async function orderQrcode({ order_no }: ActedOrder) {
+    const reply = await unlessLost(getData(apiTable.order.get_qrcode, 'GET', { order_no }))
+    if (reply?.code !== 0) return
+    state.picture = { title: '核销二维码', hint: '到店后请向店员出示', url: reply.data.url }
+  }
+
+  const handlers: Record<OrderAction, (order: ActedOrder) => unknown> = {
+    cancelRefund: ({ order_id }) => changes.cancelRefundOrder(order_id),
+    refund: (order) => changes.refundOrder(order, back_num),
+    cancel: ({ order_id }) => changes.revokeOrder(order_id),
+    qrcode: orderQrcode,
+    prescription: ({ img_file_url = '' }) => (state.picture = { title: '处方', url: img_file_url }),
+    express: ({ order_id, order_type }) =>
+      navigateTo(buildLink('/pages/expressDetail/expressDetail', { order_id, order_type })),
+    afterSale: (order) => serviceOrder?.(order),
+    withdraw: ({ order_refund_id = '' }) => changes.withdraw(order_refund_id),
+    buyAgain: againBuy,
+    review: ({ order_id }) => navigateTo(buildLink('/pages/evaluate/evaluate', { id: order_id })),
+    confirm: (order) => changes.orderConfirm(order),
+    pay: ({ order_id }) => payAgain.handlePaymodal(order_id),
+  }
+
+  return state
+}
+
+export type OrderActions = ReturnType<typeof useOrderActions>

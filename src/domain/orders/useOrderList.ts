@@ -1,0 +1,66 @@
+import { OrderStatus, type OrderRow, type OrderTab } from '@contract/records/order'
+import type { Id } from '@contract/records/payment'
+import { shallowReactive } from 'vue'
+import { createPager } from '@/domain/lists/pager'
+import { usePagedList } from '@/domain/lists/usePagedList'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { onLoad, onShow, usePage } from '@/platform/pages'
+
+const { All, ToPay, ToShip, ToReceive, Completed, AfterSale } = OrderStatus
+
+/** Until the server has told its own. */
+const usualTabs: OrderTab[] = [
+  { status: All, name: '全部' },
+  { status: ToPay, name: '待付款' },
+  { status: ToShip, name: '待发货' },
+  { status: ToReceive, name: '待收货' },
+  { status: Completed, name: '已完成' },
+  { status: AfterSale, name: '售后' },
+]
+
+/** The user's orders by state, new at each show of the page. */
+export function useOrderList() {
+  const page = usePage()
+  const state = shallowReactive({
+    tabs: usualTabs,
+    status: Number(page.options.status ?? All),
+    /** Only this order's rows, until another tab is chosen. */
+    order_id: page.options.order_id as Id | undefined,
+  })
+
+  const list = createPager({
+    ask: (number) => {
+      const { status, order_id } = state
+      return getData(apiTable.order.list, 'GET', { status, page: number, is_add_wheel: 1, order_id })
+    },
+    keyOf: ({ order_id, order_refund_id }: OrderRow) => order_refund_id ?? order_id,
+  })
+
+  function show(status: number, order_id?: Id) {
+    Object.assign(state, { status, order_id })
+    void page.scrollTo(0, 0)
+    void list.restart()
+  }
+
+  /** Rows that are shown already stay until the new ones are there. */
+  const reload = () => void (list.rows.length ? list.refresh() : list.restart())
+
+  usePagedList(list, {
+    refreshed: { title: '刷新成功', icon: 'success' },
+    failed: { title: '刷新失败', icon: 'error' },
+  })
+  onLoad(async () => {
+    const reply = await unlessLost(getData(apiTable.order.user_order, 'POST'))
+    if (reply?.code === 0) state.tabs = reply.data.tabs
+  })
+  onShow(reload)
+
+  return Object.assign(state, {
+    list,
+    reload,
+    stateToggle: (status: number) => show(status),
+    serviceOrder: ({ order_id }: Pick<OrderRow, 'order_id'>) => show(AfterSale, order_id),
+  })
+}
