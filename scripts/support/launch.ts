@@ -56,7 +56,7 @@ export async function launchApp(page: Page, base: string, link = '', options: La
 
 /** Runs in the browser before the app does, but not again when the app reloads. */
 function fillStorage({ storage, launch }: { storage: Record<string, string>; launch: string }) {
-  if (window !== window.top || sessionStorage.getItem(launch)) return
+  if (window !== window.top || !location.protocol.startsWith('http') || sessionStorage.getItem(launch)) return
   sessionStorage.setItem(launch, 'done')
   localStorage.clear()
   for (const [key, value] of Object.entries(storage)) localStorage.setItem(key, value)
