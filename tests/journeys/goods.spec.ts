@@ -76,7 +76,7 @@ test('a promoter shares a goods without his login, is thanked, and wins whoever 
   await front.getByRole('button', { name: '微信' }).click()
   await expect(front.getByText('满59元可用')).toBeVisible()
 
-  const card = await page.evaluate(() => window.phone.handedOver.find(({ kind }) => kind === 'share') as ShareCard)
+  const card = await page.evaluate(() => window.phone!.handedOver.find(({ kind }) => kind === 'share') as ShareCard)
   const token = await page.evaluate(() => JSON.parse(localStorage.getItem('app:ACCESS_TOKEN')!) as string)
   expect(card).toMatchObject({ scene: 'WXSceneSession', type: 0, title: expect.stringContaining('感冒灵颗粒') })
   expect(JSON.stringify(card)).not.toContain(token)
