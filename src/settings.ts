@@ -31,6 +31,8 @@ export const settings = {
   wheelChancePicture: own('WHEEL_CHANCE_PICTURE', `${here}/pictures/art/wheel-chance.svg`),
   /** Leads from the order list to the prize wheel. */
   wheelEntryPicture: own('WHEEL_ENTRY_PICTURE', `${here}/pictures/tile/wheel-coral.svg`),
+  /** For a cart without goods. */
+  emptyCartPicture: own('EMPTY_CART_PICTURE', `${here}/pictures/art/empty-cart.svg`),
   pushPrivacyUrl: own('PUSH_PRIVACY_URL', `${here}/site/#/push-privacy`),
 
   customerServiceAppKey: own('CUSTOMER_SERVICE_APP_KEY', '7d41c9b58f03e2a6d7b1c4f9e8a05b3c'),

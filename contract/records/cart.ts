@@ -1,5 +1,5 @@
-import type { CouponValue } from './coupon'
 import type { Amount } from './goods'
+import type { OfferedCoupon } from './offeredCoupon'
 import type { Gift } from './order'
 import type { Id } from './payment'
 
@@ -114,16 +114,6 @@ export interface CartCalculation extends CartTotals {
   cal: PriceDetails
 }
 
-export interface ShopCoupon extends CouponValue {
-  id: Id
-  mch_id: Id
-  min_price: Amount
-  type_name: string
+export interface ShopCoupon extends OfferedCoupon {
   limits: string
-  /** 1 = valid for `expire_day` days from its receipt */
-  expire_type: number
-  expire_day: number
-  begintime: string
-  endtime: string
-  is_receive: number
 }

@@ -1,6 +1,7 @@
 import type { ChosenAttr } from '../../contract/records/goods'
 import { api } from '../api'
 import type { Domain } from '../domains'
+import '../pictures/emptyCart'
 import { guarded } from '../serve'
 import { addGoods, addPackage } from './adding'
 import { changing } from './changing'

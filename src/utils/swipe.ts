@@ -32,6 +32,8 @@ function pointOf(event: TouchEvent | MouseEvent): Point | undefined {
   return event.buttons ? { x: event.screenX, y: event.screenY } : undefined
 }
 
+export type Swipe = ReturnType<typeof createSwipe>
+
 /** The lines of a list that are swiped open. `staysOpen`: touching one line does not close the others. */
 export function createSwipe({ staysOpen = false, ...rule }: SwipeRule & { staysOpen?: boolean } = {}) {
   const opened = shallowReactive(new Set<Key>())

@@ -2,7 +2,7 @@ import type { CalculatedShop } from '@contract/records/cart'
 import type { Id } from '@contract/records/payment'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
+import { answerFor } from './answerFor'
 import { calculateInfoOf, countsForPrice, linesOf, type Cart, type CartGroup } from './cart'
 
 const priceForm = ({ groups }: Cart) =>
@@ -17,7 +17,7 @@ export async function calculatePrice(cart: Cart) {
   const question = Symbol()
   newest.set(cart, question)
   const form = { mch_list: JSON.stringify(priceForm(cart)) }
-  const reply = await unlessLost(getData(apiTable.cart.calculate, 'POST', form))
+  const reply = await answerFor(cart, getData(apiTable.cart.calculate, 'POST', form))
   if (reply?.code !== 0 || newest.get(cart) !== question) return
   cart.calculateInfo = calculateInfoOf(reply, reply.cal)
   for (const group of cart.groups) takeOffers(group, offersOf(reply.data, group.mch_id))

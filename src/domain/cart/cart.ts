@@ -17,24 +17,32 @@ export interface CalculateInfo extends CartTotals {
 }
 
 export interface Cart {
+  /** The login that it belongs to; empty for visitors. */
+  access_token: string
   groups: CartGroup[]
   calculateInfo: CalculateInfo | undefined
   /** A list has arrived since the login. */
   data_type: boolean
+  hasFailed: boolean
   isManage: boolean
   /** Lines whose quantity is being changed. */
   steppers: Set<Id>
+  /** Lines that show their gifts one by one. */
+  unfoldedGifts: Set<Id>
   submitFlag: boolean
   readonly saves: ReturnType<typeof createLineSaves>
 }
 
-export const createCart = (): Cart =>
+export const createCart = (access_token = ''): Cart =>
   reactive({
+    access_token,
     groups: [],
     calculateInfo: undefined,
     data_type: false,
+    hasFailed: false,
     isManage: false,
     steppers: new Set<Id>(),
+    unfoldedGifts: new Set<Id>(),
     submitFlag: false,
     saves: createLineSaves(),
   })
@@ -70,8 +78,12 @@ export const calculateInfoOf = (totals: CartTotals, details: PriceDetails): Calc
 
 export const linesOf = ({ groups }: Cart): CartLine[] => groups.flatMap((group) => group.list)
 
-const onSale = (line: CartLine) => isSet(line.status) && !isSet(line.goods_is_del)
-export const isValid = (line: CartLine) => onSale(line) && !line.disabled
+export function whyInvalid(line: CartLine) {
+  if (!isSet(line.status) || isSet(line.goods_is_del)) return '失效'
+  return line.disabled ? '无货' : ''
+}
+
+export const isValid = (line: CartLine) => !whyInvalid(line)
 
 /** Where something can be bought, what cannot does not count. */
 export function isChecked(lines: CartLine[]) {

@@ -1,57 +1,72 @@
-import type { Id } from '@contract/records/payment'
+import type { CartLine } from '@contract/records/cart'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { showToast } from '@/platform/toast'
+import { isSet } from '@/utils/flags'
 
-const TYPING_PAUSE = 500
+/** Shorter waits pass without a notice, so that quick taps are not hidden by it. */
+const PATIENCE = 600
 
-export interface SavedLine {
-  cart_id: Id
-  checked: number
-  num?: number
+type LineState = Pick<CartLine, 'checked' | 'num'>
+
+interface Change {
+  line: CartLine
+  state: LineState
+  /** What the server has. */
+  former: LineState
 }
 
-/** Brings changed lines to the server one after the other, so that an older state never arrives last. */
+const stateOf = ({ checked, num }: CartLine): LineState => ({ checked, num })
+
+/**
+ * Lines answer a tap at once. Their changes reach the server one request after the other, each with all that has come
+ * together meanwhile, and what the server does not take is undone.
+ */
 export function createLineSaves() {
-  const typing = new Map<Id, { timer: ReturnType<typeof setTimeout>; save: () => void }>()
+  const unsaved = new Set<CartLine>()
+  const known = new WeakMap<CartLine, LineState>()
   let last: Promise<unknown> = Promise.resolve()
   let count = 0
 
-  /** The lines are read when their turn comes. False when the server has refused or not answered. */
-  function save(lines: () => SavedLine[]): Promise<boolean> {
+  function change(line: CartLine, state: Partial<LineState>) {
     count++
-    const saved = last.then(() => changeCartStatus(lines()))
-    last = saved
-    return saved
+    if (!known.has(line)) known.set(line, stateOf(line))
+    Object.assign(line, state)
+    unsaved.add(line)
   }
 
-  /** Saves once the typing has paused. */
-  function saveTyped(cart_id: Id, run: () => void) {
-    clearTimeout(typing.get(cart_id)?.timer)
-    const save = () => {
-      typing.delete(cart_id)
-      run()
+  /** Undefined when there was nothing left to save. */
+  function send() {
+    const outcome = last.then(sendChanges)
+    last = outcome
+    return outcome
+  }
+
+  async function sendChanges() {
+    const changes = [...unsaved].map((line) => ({ line, state: stateOf(line), former: known.get(line)! }))
+    if (!changes.length) return undefined
+    unsaved.clear()
+    const isSaved = await changeCartStatus(changes)
+    for (const { line, state, former } of changes) {
+      if (isSaved) known.set(line, state)
+      else if (!unsaved.has(line)) Object.assign(line, former)
     }
-    typing.set(cart_id, { timer: setTimeout(save, TYPING_PAUSE), save })
+    const changesPrice = changes.some(({ state, former }) => isSet(state.checked) || isSet(former.checked))
+    return { isSaved, changesPrice }
   }
 
-  /** Resolves when the server knows everything. */
-  async function flush() {
-    for (const { timer, save } of [...typing.values()]) {
-      clearTimeout(timer)
-      save()
-    }
-    await last
-  }
-
-  return { save, saveTyped, flush, count: () => count }
+  return { change, send, count: () => count }
 }
 
-async function changeCartStatus(lines: SavedLine[]) {
-  showLoading({ title: '加载中...' })
-  const reply = await unlessLost(getData(apiTable.cart.edit_cart_status, 'POST', { list: JSON.stringify(lines) }))
+async function changeCartStatus(changes: Change[]) {
+  const list = changes.map(({ line: { cart_id }, state: { checked, num }, former }) =>
+    num === former.num ? { cart_id, checked } : { cart_id, checked, num },
+  )
+  const timer = setTimeout(() => showLoading({ title: '加载中...' }), PATIENCE)
+  const reply = await unlessLost(getData(apiTable.cart.edit_cart_status, 'POST', { list: JSON.stringify(list) }))
+  clearTimeout(timer)
   if (reply?.code === 0) hideLoading()
   else if (reply) void showToast({ title: reply.msg ?? '' })
   return reply?.code === 0

@@ -2,6 +2,7 @@ import { cartNum } from '@/domain/goods/cartCount'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { answerFor } from './answerFor'
 import { takeCartList, type Cart } from './cart'
 
 const newest = new WeakMap<Cart, symbol>()
@@ -10,10 +11,13 @@ const newest = new WeakMap<Cart, symbol>()
 export async function loadCart(cart: Cart): Promise<boolean> {
   const question = Symbol()
   newest.set(cart, question)
-  await cart.saves.flush()
+  await cart.saves.send()
   const known = cart.saves.count()
-  const reply = await unlessLost(getData_silent(apiTable.cart.list, 'GET', { is_new: 1 }))
-  if (reply?.code !== 0 || newest.get(cart) !== question) return reply?.code === 0
+  cart.hasFailed = false
+  const reply = await answerFor(cart, getData_silent(apiTable.cart.list, 'GET', { is_new: 1 }))
+  if (newest.get(cart) !== question) return reply?.code === 0
+  cart.hasFailed = reply?.code !== 0
+  if (reply?.code !== 0) return false
   if (cart.saves.count() !== known) return loadCart(cart)
   takeCartList(cart, reply.data)
   void unlessLost(cartNum())

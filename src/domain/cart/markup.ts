@@ -1,8 +1,8 @@
 import type { CartLine, ChosenMarkup, MarkupOffer } from '@contract/records/cart'
 import { multiply, parseYuan } from '@/domain/money'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { buildLink } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { answerFor } from './answerFor'
 import { calculatePrice } from './calculatePrice'
 import { countsForPrice, type Cart, type CartGroup } from './cart'
 import { addMarkup, removeMarkup } from './markupOffers'
@@ -17,14 +17,14 @@ export async function addgoods(cart: Cart, group: CartGroup, offer: MarkupOffer)
   if (sumOf(group.list) < parseYuan(offer.up_price)) {
     return void showToast({ title: '此商品价格不足以参加加价购活动', duration: 2000 })
   }
-  const reply = await unlessLost(addMarkup(offer, group.mch_id))
+  const reply = await answerFor(cart, addMarkup(offer, group.mch_id))
   if (!reply) return
   if (reply.code === 0) await calculatePrice(cart)
   void showToast({ title: reply.code === 0 ? '加入成功' : (reply.msg ?? ''), duration: 1500 })
 }
 
 export async function deladdtrade(cart: Cart, group: CartGroup, { card_id }: ChosenMarkup) {
-  const reply = await unlessLost(removeMarkup(card_id, group.mch_id))
+  const reply = await answerFor(cart, removeMarkup(card_id, group.mch_id))
   if (reply?.code !== 0) return
   group.add_markup = group.add_markup.filter((chosen) => chosen.card_id !== card_id)
   await calculatePrice(cart)

@@ -5,12 +5,15 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
+import { answerFor } from './answerFor'
 import { calculatePrice } from './calculatePrice'
 import { linesOf, type Cart } from './cart'
 
 export async function deleteFun(cart: Cart, lines: CartLine[]) {
   const ids = lines.map((line) => line.cart_id)
-  const reply = await unlessLost(getData(apiTable.cart.delete, 'GET', { cart_id_list: JSON.stringify(ids) }))
+  // A change that came after the deletion would be refused.
+  await cart.saves.send()
+  const reply = await answerFor(cart, getData(apiTable.cart.delete, 'GET', { cart_id_list: JSON.stringify(ids) }))
   if (reply?.code !== 0) return
   for (const group of cart.groups) group.list = group.list.filter((line) => !ids.includes(line.cart_id))
   cart.isManage = false
@@ -20,7 +23,7 @@ export async function deleteFun(cart: Cart, lines: CartLine[]) {
 
 async function collectShop(cart: Cart, lines: CartLine[]) {
   const goods_id = JSON.stringify(lines.map((line) => line.goods_id))
-  const reply = await unlessLost(getData(apiTable.cart.favorite_batch_add, 'POST', { goods_id }))
+  const reply = await answerFor(cart, getData(apiTable.cart.favorite_batch_add, 'POST', { goods_id }))
   if (reply?.code !== 0) return
   cart.isManage = false
   void showToast({ title: '收藏成功' })

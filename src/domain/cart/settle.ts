@@ -3,14 +3,15 @@ import type { SettlementGroup } from '@contract/records/settlement'
 import { checkoutLink } from '@/domain/goods/settlement'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { isLoggedIn } from '@/domain/session/loginGuard'
 import { publicPage } from '@/domain/tracking/statistics'
 import { hideLoading, showLoading } from '@/platform/loading'
-import { navigateTo } from '@/platform/pages'
+import { navigateTo, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { answerFor } from './answerFor'
 import { countsForSettlement, type Cart } from './cart'
 import { loadCart } from './loadCart'
+import { saveChanges } from './saveChanges'
 
 /** Supplier channels whose goods the brand sells but settles apart. */
 const channels: Record<number, string> = { 6: 'jdvop', 7: 'yzh' }
@@ -34,16 +35,18 @@ export async function submitPreview(cart: Cart) {
   }
   if (cart.submitFlag) return
   cart.submitFlag = true
-  await cart.saves.flush()
-  const mch_list = settlementOf(cart)
-  const form = { mch_list: JSON.stringify(mch_list) }
-  const reply = await unlessLost(getData(apiTable.order.new_submit_preview, 'POST', form))
+  const page = topPage()
+  const mch_list = (await saveChanges(cart)) ? settlementOf(cart) : []
+  const reply = mch_list.length ? await askPreview(cart, mch_list) : undefined
   cart.submitFlag = false
-  if (!reply) return
+  if (!reply || topPage() !== page) return
   if (reply.code !== 0) return tellRefusal(cart, reply.msg)
   publicPage({ scene: '购物车', is_order: 1 })
   await navigateTo(checkoutLink({ mch_list }))
 }
+
+const askPreview = (cart: Cart, mch_list: SettlementGroup[]) =>
+  answerFor(cart, getData(apiTable.order.new_submit_preview, 'POST', { mch_list: JSON.stringify(mch_list) }))
 
 async function tellRefusal(cart: Cart, title = '') {
   showLoading({ title, mask: true })

@@ -1,18 +1,20 @@
-import { reactive, ref, watch } from 'vue'
+import { reactive, shallowRef, watch } from 'vue'
 import type { CartMarks } from '@/domain/goods/attrSheet'
-import { onHide, onPullDownRefresh, onShow, onUnload, stopPullDownRefresh } from '@/platform/pages'
+import { onHide, onPullDownRefresh, onShow, onUnload, stopPullDownRefresh, usePage } from '@/platform/pages'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { globalData } from '@/store/globalData'
 import { createCart } from './cart'
 import { loadCart } from './loadCart'
+import { saveChanges } from './saveChanges'
 
 const LOAD_DELAY = 300
 
 /** The cart of a page: fresh after a login and whenever something was put into it elsewhere. */
 export function useCart({ refreshAlso }: { refreshAlso?: () => unknown } = {}) {
-  const cart = createCart()
-  const access_token = ref('')
+  const page = usePage()
+  /** Another one for each login, so that no late answer shows the cart of the user before. */
+  const cart = shallowRef(createCart())
   /** For sheets on this page, which note here what they have added. */
   const marks: CartMarks = reactive({ cart_num: globalData.cart_num, addCartFlag: '' })
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -20,33 +22,23 @@ export function useCart({ refreshAlso }: { refreshAlso?: () => unknown } = {}) {
   let shownFlag: CartMarks['addCartFlag'] = ''
 
   function readToken() {
-    access_token.value = getStorage<string>('ACCESS_TOKEN')
-    if (!access_token.value) removeStorage('USER_INFO')
+    const access_token = getStorage<string>('ACCESS_TOKEN')
+    if (!access_token) removeStorage('USER_INFO')
+    if (access_token === cart.value.access_token) return
+    cart.value = createCart(access_token)
+    if (access_token) setStorage('ADDCART', Date.now())
+    else removeStorage('ADDCART')
+    if (access_token) refreshAlso?.()
   }
-
-  watch(
-    access_token,
-    (token) => {
-      // Nobody may see the cart of the user before him.
-      cart.groups = []
-      cart.calculateInfo = undefined
-      cart.data_type = false
-      if (token) setStorage('ADDCART', Date.now())
-      else removeStorage('ADDCART')
-      marks.addCartFlag = getStorage<number>('ADDCART')
-      if (token) refreshAlso?.()
-    },
-    { flush: 'sync' },
-  )
 
   watch(
     () => marks.addCartFlag,
     (flag) => {
       if (flag === shownFlag) return
       shownFlag = flag
-      cart.isManage = false
+      cart.value.isManage = false
       clearTimeout(timer)
-      if (access_token.value) timer = setTimeout(() => loadCart(cart), LOAD_DELAY)
+      if (cart.value.access_token) timer = setTimeout(() => loadCart(cart.value), LOAD_DELAY)
     },
     { flush: 'sync' },
   )
@@ -56,8 +48,8 @@ export function useCart({ refreshAlso }: { refreshAlso?: () => unknown } = {}) {
     marks.addCartFlag = getStorage<number>('ADDCART')
   })
   onHide(() => {
-    void cart.saves.flush()
-    if (!access_token.value) return
+    if (!cart.value.access_token) return
+    void saveChanges(cart.value)
     // The other cart page reads the changes made here.
     shownFlag = Date.now()
     setStorage('ADDCART', shownFlag)
@@ -67,15 +59,15 @@ export function useCart({ refreshAlso }: { refreshAlso?: () => unknown } = {}) {
 
   onPullDownRefresh(async () => {
     readToken()
-    if (!access_token.value) {
-      stopPullDownRefresh()
+    if (!cart.value.access_token) {
+      stopPullDownRefresh(page)
       return void showToast({ title: '请先登录后刷新' })
     }
     refreshAlso?.()
-    const fresh = await loadCart(cart)
-    stopPullDownRefresh()
+    const fresh = await loadCart(cart.value)
+    stopPullDownRefresh(page)
     void showToast({ title: fresh ? '刷新成功' : '刷新失败，请检查网络重试' })
   })
 
-  return { cart, access_token, marks }
+  return { cart, marks }
 }

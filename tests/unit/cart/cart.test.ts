@@ -4,7 +4,7 @@ import { calculatePrice } from '@/domain/cart/calculatePrice'
 import { createCart, isChecked, lineTags, linesOf, takeCartList } from '@/domain/cart/cart'
 import { loadCart } from '@/domain/cart/loadCart'
 import { addgoods } from '@/domain/cart/markup'
-import { changeQuantity, numberFixedDigit } from '@/domain/cart/quantity'
+import { modifyNum, numberFixedDigit } from '@/domain/cart/quantity'
 import { handleShop } from '@/domain/cart/removeLines'
 import { checkAll, checkItem, checkLines } from '@/domain/cart/selection'
 import { settlementOf, submitPreview } from '@/domain/cart/settle'
@@ -72,6 +72,7 @@ beforeEach(() => {
   vi.spyOn(console, 'info').mockImplementation(() => {})
   server = fakeServer()
   server.answer(calculate, { code: 0, data: [], cal: [], ...totals })
+  server.lose(list)
   clearStorage()
   setStorage('ACCESS_TOKEN', 'T1')
   opened.length = 0
@@ -101,19 +102,24 @@ describe('selection', () => {
     expect(server.sent(calculate)).toHaveLength(0)
   })
 
-  it('saves in the order of the taps, even when the first answer is slow', async () => {
+  it('is saved in the order of the taps, whatever came together during a slow request at once', async () => {
     let answerFirst: (reply: object) => void = () => {}
     server.answer(edit_cart_status, () =>
       savedLines().length === 1 ? new Promise<object>((resolve) => (answerFirst = resolve)) : { code: 0 },
     )
     const cart = cartOf([line(1)], store(7, line(3), line(4, gone)))
-    const first = checkItem(cart, linesOf(cart)[0]!)
-    const second = checkLines(cart, cart.groups[1]!.list)
+    const [goods] = linesOf(cart)
+    const first = checkItem(cart, goods!)
+    await pass(0)
+    const others = [checkLines(cart, cart.groups[1]!.list), modifyNum(cart, goods!, 1), modifyNum(cart, goods!, 1)]
     await pass(0)
     expect(savedLines()).toHaveLength(1)
     answerFirst({ code: 0 })
-    await Promise.all([first, second])
-    expect(savedLines()).toEqual([[{ cart_id: 1, checked: 0 }], [{ cart_id: 3, checked: 0 }, { cart_id: 4, checked: 0 }]])
+    await Promise.all([first, ...others])
+    expect(savedLines()).toEqual([
+      [{ cart_id: 1, checked: 0 }],
+      [{ cart_id: 3, checked: 0 }, { cart_id: 4, checked: 0 }, { cart_id: 1, checked: 0, num: 3 }],
+    ])
   })
 })
 
@@ -126,7 +132,7 @@ describe('quantity', () => {
     ['down to the stock', { num: 6, disabled: true }, -1, 5, undefined],
   ])('goes %s', async (_, fields, step, num, text) => {
     const cart = cartOf([line(1, fields)])
-    await changeQuantity(cart, linesOf(cart)[0]!, step)
+    await modifyNum(cart, linesOf(cart)[0]!, step)
     expect(linesOf(cart)[0]).toMatchObject({ num, disabled: false })
     expect(savedLines()).toEqual(text ? [] : [[{ cart_id: 1, checked: 1, num }]])
     expect(notice.value?.title).toBe(text)
@@ -144,6 +150,18 @@ describe('quantity', () => {
     expect([linesOf(cart)[0]!.num, notice.value?.title]).toEqual([num, problem])
     await pass(500)
     expect(savedLines()).toHaveLength(problem ? 0 : 1)
+  })
+
+  it('goes back when the server refuses, and shows what is left', async () => {
+    server.answer(edit_cart_status, { code: 1, msg: '商品库存不足' })
+    const cart = cartOf([line(1, { num: 2 })])
+    await modifyNum(cart, linesOf(cart)[0]!, 1)
+    expect([linesOf(cart)[0]!.num, notice.value?.title]).toEqual([2, '商品库存不足'])
+    server.answer(list, { code: 0, data: listOf([line(1, { num: 2, max_num: 2 })]) })
+    numberFixedDigit(cart, linesOf(cart)[0]!, '4')
+    await submitPreview(cart)
+    expect(linesOf(cart)[0]).toMatchObject({ num: 2, max_num: 2 })
+    expect(opened).toEqual([])
   })
 
   it('is saved once the typing pauses, but before the cart is settled', async () => {
@@ -169,7 +187,7 @@ describe('loading and pricing', () => {
     const cart = cartOf([line(1)])
     const loading = loadCart(cart)
     await pass(0)
-    await changeQuantity(cart, linesOf(cart)[0]!, 1)
+    await modifyNum(cart, linesOf(cart)[0]!, 1)
     answers[0]!({ code: 0, data: listOf([line(1)]) })
     await pass(0)
     expect(linesOf(cart)[0]!.num).toBe(2)

@@ -13,6 +13,7 @@ vi.mock('@/platform/pages', () => ({
   onPullDownRefresh: (hook: Hook) => page.pull.push(hook),
   onUnload: () => {},
   stopPullDownRefresh: () => {},
+  usePage: () => undefined,
 }))
 
 const { list } = apiTable.cart
@@ -40,7 +41,7 @@ it('loads after a login and after changes made elsewhere, and not otherwise', as
 
   setStorage('ACCESS_TOKEN', 'T1')
   await run(page.show)
-  expect(cart.data_type).toBe(true)
+  expect(cart.value.data_type).toBe(true)
   await run(page.hide)
   await run(page.show)
   expect(server.sent(list)).toHaveLength(1)
@@ -57,10 +58,27 @@ it('forgets the cart of a user who has left', async () => {
   await run(page.show)
   removeStorage('ACCESS_TOKEN')
   await run(page.show)
-  expect(cart).toMatchObject({ groups: [], data_type: false })
+  expect(cart.value).toMatchObject({ groups: [], data_type: false })
   await run(page.pull)
   expect(notice.value?.title).toBe('请先登录后刷新')
   expect(server.sent(list)).toHaveLength(1)
+})
+
+it('shows a visitor nothing once the server has ended the login, and the next user only his own cart', async () => {
+  setStorage('ACCESS_TOKEN', 'T1')
+  const { cart } = useCart()
+  await run(page.show)
+  const answers: ((reply: object) => void)[] = []
+  server.answer(list, () => new Promise<object>((resolve) => answers.push(resolve)))
+  await run(page.pull)
+  setStorage('ACCESS_TOKEN', 'T2')
+  await run(page.show)
+  answers[0]!({ code: 0, data: { list: [{ cart_id: 1 }], mch_list: [], calculate: [] } })
+  await vi.advanceTimersByTimeAsync(0)
+  expect(cart.value).toMatchObject({ access_token: 'T2', groups: [] })
+  answers[1]!({ code: -1 })
+  await vi.advanceTimersByTimeAsync(0)
+  expect(cart.value.access_token).toBe('')
 })
 
 it('shows in the other cart page what was changed in this one', async () => {
