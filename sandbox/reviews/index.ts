@@ -6,7 +6,7 @@ import type { Domain } from '../domains'
 import { pageOf } from '../paging'
 import { chance } from '../pictures/chance'
 import { refuse, serve } from '../serve'
-import { aboutAnything, aboutKind, reviewers } from './data'
+import { aboutKind, aboutParcels, reviewers } from './data'
 
 const DAY = 86_400_000
 const PAGE = 10
@@ -16,13 +16,17 @@ type Scored = Review & { score: number }
 
 const hidden = (name: string) => `${name[0]}***${name.at(-1)}`
 
+const opinionsOn = ({ family }: Goods) =>
+  [10, 100].map((levels) => aboutKind[Math.floor(family.category / levels)]).find(Boolean)!
+
 /** The more a goods sells, the more people have written about it. */
 function reviewsOf(goods: Goods, now: number): Scored[] {
   const luck = chance(`reviews ${goods.id}`)
-  const opinions = [...aboutKind[Math.floor(goods.family.category / 100)], ...aboutAnything]
+  const opinions = [...opinionsOn(goods), ...(goods.family.service ? [] : aboutParcels)]
   const wanted = Math.min(opinions.length, Math.round(goods.sales ** 0.4 / 1.6))
   return opinions
-    .map((opinion) => ({ opinion, order: luck.number(0, 1) }))
+    // The shop shows the friendlier ones first.
+    .map((opinion) => ({ opinion, order: luck.number(0, 1) - opinion[0] / 4 }))
     .sort((one, other) => one.order - other.order)
     .slice(0, wanted)
     .map(({ opinion: [score, content] }, i) => {

@@ -96,6 +96,15 @@ async function create({ entry, options, link }: Target): Promise<Page | undefine
   }
 }
 
+/** Fetches a page's code before anybody opens it. */
+export async function preloadPage(path: string) {
+  try {
+    await setup.files[path]?.()
+  } catch {
+    // Whoever opens the page will hear of it.
+  }
+}
+
 function show(page: Page | undefined) {
   if (!page || page.shown || !inForeground) return
   page.shown = true
