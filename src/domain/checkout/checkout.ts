@@ -2,6 +2,7 @@ import type { CheckoutGroup, ConsumerCard, GroupInput, PricedSettlement, SubmitP
 import type { Patient } from '@contract/records/patient'
 import type { Id, PayableOrder } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
+import { PRESCRIPTION_TITLE } from '@/domain/goods/settlement'
 import type { Money } from '@/domain/money'
 import type { PayPrice } from '@/domain/payment/computePrice'
 import type { ChosenPlace } from '@/platform/location'
@@ -142,6 +143,10 @@ export const createCheckout = (query: PageOptions): Checkout =>
     lostSubmit: 0,
     placed: undefined,
   })
+
+/** Whether a doctor has to write a prescription first. Until the server has told, the page's title does. */
+export const isRecipe = ({ data, navbarTitle }: Checkout) =>
+  data ? !!Number(data.is_recipe) : navbarTitle === PRESCRIPTION_TITLE
 
 /** The brand's own part, the only one with a choice between delivery and pickup. */
 export const platformPart = ({ goods_list }: Checkout) => goods_list.find((part) => Number(part.mch_id) === 0)

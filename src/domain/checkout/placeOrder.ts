@@ -12,7 +12,7 @@ import { buildLink, navigateBack, navigateTo, redirectTo } from '@/platform/page
 import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { staysFor } from '@/utils/staysFor'
-import type { Checkout } from './checkout'
+import { isRecipe, type Checkout } from './checkout'
 import { dropChosenCoupon } from './coupons'
 import { tellEpidemicRule } from './epidemicRule'
 import { rememberAnswered, wasTaken } from './lostSubmit'
@@ -27,7 +27,7 @@ const READING_TIME = 800
 
 export interface OrderDesk {
   checkout: Checkout
-  payment: Pick<ReturnType<typeof payHandOff>, 'start' | 'orderPayInfo' | 'getOrderPayStatus'>
+  payment: Pick<ReturnType<typeof payHandOff>, 'start' | 'orderPayInfo' | 'paying' | 'getOrderPayStatus'>
   /** Lets the next tap on the button through at once. */
   rearm: () => void
 }
@@ -74,7 +74,7 @@ async function checkAndPlace(desk: OrderDesk) {
 }
 
 async function takeOrder(desk: OrderDesk, data: SubmittedOrder) {
-  const prescriptionUrl = Number(desk.checkout.data?.is_recipe) ? data.data?.url : undefined
+  const prescriptionUrl = isRecipe(desk.checkout) ? data.data?.url : undefined
   desk.checkout.placed = prescriptionUrl ? { prescriptionUrl } : { order: data }
   rememberAnswered(data)
   hideLoading()
@@ -87,7 +87,7 @@ async function goOn({ checkout: { placed }, payment }: OrderDesk) {
   if (placed?.prescriptionUrl) {
     await navigateTo(buildLink('/pages/web_view/web_view', { url: JSON.stringify(placed.prescriptionUrl) }))
   } else if (payment.orderPayInfo) await payment.getOrderPayStatus()
-  else if (placed?.order) await payment.start(placed.order)
+  else if (placed?.order && !payment.paying) await payment.start(placed.order)
 }
 
 /** Until the server has said that it never got the first order, no second one goes out. */

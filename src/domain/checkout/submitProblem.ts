@@ -1,7 +1,7 @@
 import { PaymentCode } from '@contract/records/payment'
 import { choiceProblem, type ChoiceProblem } from '@/domain/payment/choiceProblem'
 import { isSet } from '@/utils/flags'
-import type { Checkout, OpenPoint } from './checkout'
+import { isRecipe, type Checkout, type OpenPoint } from './checkout'
 import { hiddenPayWay, paysOnDelivery } from './price'
 
 const MOST_OF_A_PRESCRIPTION = 10
@@ -17,8 +17,6 @@ export interface SubmitProblem extends ChoiceProblem {
 
 /** Goods that no parcel can carry go to an e-mail address. */
 export const asksMailbox = (checkout: Checkout) => checkout.isVirtual && !hiddenPayWay(checkout)
-
-const isRecipe = ({ data }: Checkout) => !!Number(data?.is_recipe)
 
 /** The chosen codes in the order of the list. */
 export function payCodes(checkout: Checkout) {

@@ -1,6 +1,6 @@
 import { baofuKind } from '@/domain/payment/payChannels'
 import { isSet } from '@/utils/flags'
-import type { Checkout } from './checkout'
+import { isRecipe, type Checkout } from './checkout'
 import { asksMailbox, submittedCodes } from './submitProblem'
 
 export function orderSubmitRequest(checkout: Checkout) {
@@ -16,7 +16,7 @@ export function orderSubmitRequest(checkout: Checkout) {
     is_baofu: codes && data ? baofuKind(codes, data) : undefined,
     address_id: (data?.address || undefined)?.id,
     use_consumer: check_expense_card?.id,
-    patient_id: Number(data?.is_recipe) ? patient?.id : undefined,
+    patient_id: isRecipe(checkout) ? patient?.id : undefined,
     send_email: asksMailbox(checkout) ? checkout.mailbox_val.trim() : undefined,
     card_secret: card_secret || undefined,
   }

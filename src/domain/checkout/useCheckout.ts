@@ -1,6 +1,6 @@
 import { ref, toRef } from 'vue'
 import { remindwarn } from '@/domain/orders/paidOrders'
-import { askShopPayData } from '@/domain/payment/payHandOff'
+import { askShopPayData, type OpenPayment } from '@/domain/payment/payHandOff'
 import { usePayHandOff } from '@/domain/payment/usePayHandOff'
 import { buildLink, offerToPages, onHide, onShow, onUnload, redirectTo, usePage } from '@/platform/pages'
 import { confirm } from '@/utils/confirm'
@@ -20,13 +20,19 @@ export function useCheckout(tellToWait?: () => void) {
   const guard = noMultipleClicks(tellToWait)
   let timer: ReturnType<typeof setTimeout> | undefined
 
+  /** From here on a tap must not start the payment anew. */
+  function handOver(paid: OpenPayment) {
+    checkout.placed = {}
+    void remindwarn(paid)
+  }
+
   const payment = usePayHandOff({
     channels: () => checkout.data ?? { alipay_is_zl: 1, wetchat_is_zl: 1 },
     askPayData: (order, channels) => askShopPayData(order, channels, { is_card_5: 1 }),
     event: { order_type: 1 },
     nothingDue: ({ data, res }) => !data && !res,
-    settled: { text: '购买成功', wheel: true, next: remindwarn },
-    paid: { text: '订单支付成功', wheel: true, next: remindwarn },
+    settled: { text: '购买成功', wheel: true, next: handOver },
+    paid: { text: '订单支付成功', wheel: true, next: handOver },
     unpaid: { text: '订单尚未支付', modal: '提示', next: toOrders },
     refused: toOrders,
   })
@@ -68,6 +74,7 @@ export function useCheckout(tellToWait?: () => void) {
     payment,
     refresh,
     submit,
+    toOrders,
     async payNow() {
       const question = checkout.placed ? '' : fundsQuestion(checkout)
       if (!question || (await confirm(question, '', undefined, undefined, { confirmText: '确定' }))) submit()

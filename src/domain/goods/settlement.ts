@@ -16,6 +16,9 @@ export interface CheckoutQuery {
   anchor_id?: number | string
 }
 
+/** Buyers of prescription drugs have to name a patient before they can order. */
+export const PRESCRIPTION_TITLE = '补充处方信息'
+
 export const checkoutLink = ({ mch_list, ...query }: CheckoutQuery) =>
   buildLink('/pages/confirmOrder/confirmOrder', { mch_list: JSON.stringify(mch_list), ...query })
 
@@ -59,7 +62,7 @@ export function buyNowLink(sheet: AttrSheet) {
     mch_list: settlementOf(sheet),
     vr_type: virtualKind(sheet.goods.vr_type) ?? virtualKind(sheet.vr_type) ?? 0,
     is_otc: prescription ? '1' : '0',
-    confirm_title: prescription ? '补充处方信息' : '提交订单',
+    confirm_title: prescription ? PRESCRIPTION_TITLE : '提交订单',
     card_secret: sheet.card_secret || undefined,
     is_have_postage: sheet.is_have_postage === '' ? undefined : sheet.is_have_postage,
     ...liveRoom(),

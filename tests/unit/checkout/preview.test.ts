@@ -3,7 +3,7 @@ import type { SubmitPreview } from '@contract/records/checkout'
 import { changePart } from '@/domain/checkout/checkout'
 import { checkCoupon, couponShow, notCheckCoupon } from '@/domain/checkout/coupons'
 import { offline_store, shoppingMethod } from '@/domain/checkout/delivery'
-import { choosePayType, integralChange } from '@/domain/checkout/payChoice'
+import { choosePayType, integralChange, leaveCashOnDelivery } from '@/domain/checkout/payChoice'
 import { getconData } from '@/domain/checkout/preview'
 import { hiddenPayWay } from '@/domain/checkout/price'
 import { formatMoney } from '@/domain/money'
@@ -68,6 +68,18 @@ describe('a preview', () => {
     expect(checkout.showControl).toBe(true)
   })
 
+  it('offers no payment before prices have ever arrived, and keeps the last ones later', async () => {
+    server.lose(new_submit_preview)
+    const checkout = checkoutOf()
+    await getconData(checkout)
+    expect(checkout.showControl).toBe(false)
+    answer()
+    await getconData(checkout)
+    server.lose(new_submit_preview)
+    await getconData(checkout)
+    expect(checkout.showControl).toBe(true)
+  })
+
   it.each([
     ['WeChat Pay wherever it is offered', payTypes(0, 1, 3), 0, [1]],
     ['a method that stands alone', payTypes(0), 0, [0]],
@@ -123,6 +135,12 @@ describe('coupons', () => {
     expect(checkout.goods_list[0]!.picker_coupon).toBe('')
     expect(formatMoney(checkout.price.order_total_price)).toBe('100.00')
 
+    answer({ mch_list: [shopPart(0, { coupon_list: [coupon(1, 1)] })], coupon_after_sum_price: '90.00' })
+    await leaveCashOnDelivery(checkout)
+    expect(checkout.goods_list[0]!.picker_coupon).toMatchObject({ id: 1 })
+    expect(formatMoney(checkout.price.order_total_price)).toBe('10.00')
+
+    void choosePayType(checkout, 2)
     await shoppingMethod(checkout, 1)
     expect(sentList(-1)[0].offline).toBe(1)
     expect([checkout.payment_type, offline_store(checkout), checkout.goods_list[0]!.offline]).toEqual([-1, true, 1])

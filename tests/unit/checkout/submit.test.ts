@@ -90,7 +90,7 @@ it.each([
 })
 
 describe('placing an order', () => {
-  const payment = { orderPayInfo: undefined, start: vi.fn(), getOrderPayStatus: vi.fn() }
+  const payment = { orderPayInfo: undefined, paying: false, start: vi.fn(), getOrderPayStatus: vi.fn() }
   const rearm = vi.fn()
   const place = (checkout: Checkout) => createOrder({ checkout, payment, rearm })
   const pass = (time: number) => vi.advanceTimersByTimeAsync(time)
@@ -144,6 +144,14 @@ describe('placing an order', () => {
     await pass(1000)
     await placing
     expect(moves).toEqual(['back'])
+  })
+
+  it('asks for a new login when the old one has ended', async () => {
+    server.answer(new_submit, { code: -1, msg: '登录已过期' })
+    const placing = place(await load())
+    await pass(800)
+    await placing
+    expect([notice.value?.title, moves]).toEqual(['登录已过期', ['/pages/login/login']])
   })
 
   describe('after the answer got lost', () => {

@@ -80,6 +80,30 @@ it('goes from the pay button to the order list, also when the pay data got lost 
   expect(page.opened).toEqual([
     '/pages/order/order?code=1&success_id=11,12&phoneCoupon={"id":3,"coupon_name":"话费10%2620%25"}',
   ])
+
+  await payNow()
+  await pass(3000)
+  expect(server.sent(pay_data)).toHaveLength(2)
+})
+
+it('looks for an order whose answer got lost before it prices anything again', async () => {
+  vi.setSystemTime(new Date('2024-05-01T08:00:00'))
+  server.lose(new_submit)
+  const row = { order_id: 21, addtime: '2024-05-01 08:00:01', goods_list: [{ goods_name: '商品0', num: 2 }] }
+  server.answer(apiTable.order.list, { code: 0, data: { list: [row], page_count: 1 } })
+  const { payNow } = useCheckout()
+  run(page.show)
+  await pass(300)
+  await payNow()
+  await pass(0)
+  modals.splice(0)
+  run(page.hide)
+  run(page.show)
+  await pass(300)
+  expect(server.sent(new_submit_preview)).toHaveLength(1)
+  modals[0]!.answer(true)
+  await pass(0)
+  expect(page.opened).toEqual(['/pages/order/order'])
 })
 
 it('settles without a payment app what balance or reductions cover', async () => {
