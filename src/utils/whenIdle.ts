@@ -4,6 +4,6 @@ export function whenIdle(act: () => void) {
     const timer = setTimeout(act, 30)
     return () => clearTimeout(timer)
   }
-  const request = requestIdleCallback(act, { timeout: 1000 })
+  const request = requestIdleCallback(act, { timeout: 100 })
   return () => cancelIdleCallback(request)
 }

@@ -17,7 +17,7 @@ export function createLikes(page_id: number) {
   let settings: GuessLikeSettings | undefined
 
   async function ask(page: number): Promise<PageReply<LikedPage>> {
-    if (page === 1) return { code: 0, data: { data: settings?.list ?? [], is_page_more: settings?.is_page_more ?? 0 } }
+    if (page === 1) return { code: 0, data: { data: [...(settings?.list ?? [])], is_page_more: settings?.is_page_more ?? 0 } }
     const { goods_show, health_show, show_count, count } = settings!
     const fields = { page, goods_show, health_show, show_count, count, page_id, ...visitorFields() }
     return getData(apiTable.default.guess_like_list, 'GET', fields)
@@ -25,6 +25,12 @@ export function createLikes(page_id: number) {
 
   const pager = createPager<LikedPage>({ ask, keyOf: likeKey })
   const worksOf = (id: number | string) => pager.rows.filter((entry) => isWork(entry) && String(entry.id) === String(id))
+
+  /** Whoever has read on keeps his place in the list. */
+  async function renew(list: LikedEntry[]) {
+    const fresh = new Map(list.map((entry) => [likeKey(entry), entry]))
+    for (const row of pager.rows) Object.assign(row, fresh.get(likeKey(row)))
+  }
 
   return {
     get rows() {
@@ -38,8 +44,9 @@ export function createLikes(page_id: number) {
       return pager.failed
     },
     begin(param: GuessLikeSettings) {
+      const isReadOn = !!settings && pager.rows.length > settings.list.length
       settings = param
-      return pager.refresh()
+      return isReadOn ? renew(param.list) : pager.refresh()
     },
     clear: () => void pager.rows.splice(0),
     more: () => pager.more(),

@@ -41,6 +41,12 @@ export function createPageHost({ page_id, isindex }: PageDifferences) {
       if (liked) void likes.begin(liked)
     },
 
+    /** The page's own; undefined where it has none. */
+    get background() {
+      const { backgroundSet, backgroundColor } = host.template_base_info
+      return Number(backgroundSet) === 2 ? backgroundColor || 'var(--base-background)' : undefined
+    },
+
     /** Settings of the page's first block of this type. */
     settingsOf: <Type extends BlockType>(type: Type) =>
       host.template.find((block) => block.type === type)?.param as BlockSettings[Type] | undefined,

@@ -34,6 +34,23 @@ test('a lost page is asked for again, with the settings that came with the first
   expect(server.sent(guess_like_list)).toMatchObject([asked, asked])
 })
 
+test('a page that comes anew leaves whoever has read on in his place', async () => {
+  const server = fakeServer()
+  const likes = createLikes(-1)
+  await likes.begin(settings([work(1), work(2)]))
+  await likes.begin(settings([work(2), work(1)]))
+  expect(likes.rows).toMatchObject([{ id: 2 }, { id: 1 }])
+
+  server.answer(guess_like_list, { code: 0, data: { data: [work(3)], is_page_more: 1 } })
+  await likes.more()
+  await likes.begin(settings([work(1, { give_num: 9 }), work(4)]))
+  expect(likes.rows).toMatchObject([{ id: 2 }, { id: 1, give_num: 9 }, { id: 3 }])
+
+  likes.clear()
+  await likes.begin(settings([work(4)]))
+  expect(likes.rows).toMatchObject([{ id: 4 }])
+})
+
 test('a like counts once the server has taken it, and only in numbers', async () => {
   const server = fakeServer()
   const likes = createLikes(-1)
