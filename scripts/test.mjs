@@ -78,7 +78,8 @@ try {
 
   heading('Journeys')
   const env = { ...process.env, PLAYWRIGHT_JSON_OUTPUT_NAME: JOURNEYS_RESULT }
-  await run(toolPath('playwright'), ['test', '--reporter=list,json'], { env }).finally(printTotals)
+  const journeys = run(toolPath('playwright'), ['test', '--reporter=list,json'], { env })
+  await journeys.finally(printTotals).catch(() => process.exit(1))
 } catch (error) {
   stopOthers()
   console.error(`\n${error instanceof Error ? error.message : error}`)

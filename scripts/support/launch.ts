@@ -51,6 +51,8 @@ export const addressOf = (base: string, link: string) => (link ? `${base}/#${enc
 export async function launchApp(page: Page, base: string, link = '', options: Launch = {}) {
   const storage = await storageOf(base, options)
   await page.addInitScript(fillStorage, { storage, launch: `launch-${crypto.randomUUID()}` })
+  // From a running app the address alone would only open a page.
+  await page.goto('about:blank')
   await page.goto(addressOf(base, link))
 }
 

@@ -82,11 +82,8 @@ test('a promoter shares a goods without his login, is thanked, and wins whoever 
   expect(JSON.stringify(card)).not.toContain(token)
 
   await app.launch(`/${card.href!.split('#/')[1]}`, { user: 1001 })
-  await page.waitForURL(/distribution_token/)
-  // Only now is it the friend's phone.
-  await page.reload()
   await expect(front.getByRole('toolbar', { name: '购买' })).toBeVisible()
-  expect(promotion(sandbox.world, 1001).boundTo).toBe(1002)
+  await expect.poll(() => promotion(sandbox.world, 1001).boundTo).toBe(1002)
 })
 
 test('goods that are off sale say so and lead back', async ({ app }) => {
