@@ -39,7 +39,7 @@ export function createGoodsSheet({ id = '', card_secret = '', is_have_postage = 
         goods_attr_name: '',
         check_attr_length: 0,
       })
-      sheet.limit_buy_num = isFixed.value ? 1 : ''
+      sheet.limit_buy_num = sheet.card_secret ? 1 : ''
       tips.singleAttr(sheet)
       reckon()
     },
