@@ -1,13 +1,15 @@
 import type { CalculatedShop } from '@contract/records/cart'
 import type { Id } from '@contract/records/payment'
+import { toRaw } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { answerFor } from './answerFor'
 import { calculateInfoOf, countsForPrice, linesOf, type Cart, type CartGroup } from './cart'
 
-const priceForm = ({ groups }: Cart) =>
-  groups
-    .map(({ mch_id, add_markup, list }) => ({ mch_id, add_markup, goods_list: list.filter(countsForPrice) }))
+/** Read past Vue's watchers, which would take their time with a long cart. */
+const priceForm = (cart: Cart) =>
+  toRaw(cart)
+    .groups.map(({ mch_id, add_markup, list }) => ({ mch_id, add_markup, goods_list: list.filter(countsForPrice) }))
     .filter((group) => group.goods_list.length)
 
 const newest = new WeakMap<Cart, symbol>()
