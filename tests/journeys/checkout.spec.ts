@@ -30,28 +30,38 @@ const tap = ({ front }: PhoneApp, name: string) => front.getByRole('button', { n
 const flip = ({ front }: PhoneApp, name: string) => front.getByRole('switch', { name }).click()
 const total = ({ front }: PhoneApp) => front.getByText('合计:').last()
 
+/** Does what leads back to the checkout, and waits until that has priced the order anew. */
+async function comeBack(app: PhoneApp, act: () => Promise<void>) {
+  const priced = app.page.waitForResponse(/new-submit-preview/)
+  await act()
+  await priced
+  await app.expectPage(CHECKOUT)
+  await app.settle()
+}
+
 /** What the user has ordered since the journey began; samples have low numbers. */
 const newOrders = ({ sandbox }: PhoneApp, userId = LIN) => ordersOf(sandbox.world, userId).filter(({ id }) => id >= 100_000)
-const facts = (orders: Order[]) => orders.map((order) => ({ seller: order.seller, due: order.due / 100, paid: isPaid(order) }))
+const facts = (orders: Order[]) => orders.map((order) => ({ due: order.due, paid: isPaid(order) }))
 
 const submits = ({ sandbox }: PhoneApp) => sandbox.requests.filter(({ path }) => path.endsWith('order/new-submit'))
 
-test('goods of three shops become three orders and one payment', async ({ app }) => {
-  const { page, sandbox } = app
-  await app.launch(fromCart({ 0: [2101, 2102], 1: [2104, 2105], 3: [2106] }), { user: '林小满' })
-  await app.expectPage(CHECKOUT)
-  await expect(total(app)).toHaveText(/485\.00/)
+test('goods of three shops go from the cart into three orders and one payment', async ({ app }) => {
+  const { front, page, sandbox } = app
+  await app.launch('/pages/cart/cart', { user: '林小满' })
+  await tap(app, '结算')
+  await front.getByRole('heading', { name: '云岫本草旗舰店' }).waitFor()
+  await expect(total(app)).toHaveText('共11件 合计:¥521.80')
   await tap(app, '立即支付')
-  await expect(page.getByLabel('支付金额')).toHaveText('¥485.00')
+  await expect(page.getByLabel('支付金额')).toHaveText('¥521.80')
   await app.settlePayment('paid')
   await app.expectToast('订单支付成功')
   await app.expectPage(ORDERS)
 
-  const orders = newOrders(app)
-  expect(facts(orders).map(({ seller, paid }) => [seller, paid])).toEqual(expect.arrayContaining([[0, true], [1, true], [3, true]]))
-  expect(orders.reduce((sum, { due }) => sum + due, 0)).toBe(485_00)
-  expect(cartLines(sandbox.world, LIN).map(({ id }) => id)).not.toContain(2101)
-  expect(decodeURIComponent(page.url())).toContain(`success_id=${orders.map(({ id }) => id).sort().join(',')}`)
+  const orders = newOrders(app).toSorted((one, other) => one.id - other.id)
+  expect(orders.map((order) => [order.seller, isPaid(order)])).toEqual([[0, true], [1, true], [3, true]])
+  expect(orders.reduce((sum, { due }) => sum + due, 0)).toBe(521_80)
+  expect(cartLines(sandbox.world, LIN).map(({ id }) => id)).toEqual([2107, 2108])
+  expect(decodeURIComponent(page.url())).toContain(`success_id=${orders.map(({ id }) => id).join(',')}&`)
 })
 
 for (const [name, platform, way] of [
@@ -68,7 +78,7 @@ for (const [name, platform, way] of [
     await app.settlePayment('paid')
     await app.expectToast('订单支付成功')
     await app.expectPage(ORDERS)
-    expect(facts(newOrders(app))).toEqual([{ seller: 0, due: 75.2, paid: true }])
+    expect(facts(newOrders(app))).toEqual([{ due: 75_20, paid: true }])
   })
 }
 
@@ -111,7 +121,7 @@ test('two hasty taps order once', async ({ app }) => {
   await expect(front.getByRole('alert')).toHaveText('请勿重复提交')
   await app.settlePayment('paid')
   await app.expectPage(ORDERS)
-  expect(facts(newOrders(app))).toEqual([{ seller: 0, due: 75.2, paid: true }])
+  expect(facts(newOrders(app))).toEqual([{ due: 75_20, paid: true }])
 })
 
 test('an order whose answer got lost is found again, not placed again', async ({ app }) => {
@@ -130,7 +140,7 @@ test('an order whose answer got lost is found again, not placed again', async ({
   await tap(app, '立即支付')
   await app.answer('您刚才提交的订单已经生成', '查看订单')
   await app.expectPage(ORDERS)
-  expect(facts(newOrders(app))).toEqual([{ seller: 0, due: 75.2, paid: false }])
+  expect(facts(newOrders(app))).toEqual([{ due: 75_20, paid: false }])
 })
 
 test('whoever leaves the payment app without a word finds his order unpaid', async ({ app }) => {
@@ -139,7 +149,7 @@ test('whoever leaves the payment app without a word finds his order unpaid', asy
   await app.settlePayment('unanswered')
   await app.answer('订单尚未支付', '确认')
   await app.expectPage(ORDERS)
-  expect(facts(newOrders(app))).toEqual([{ seller: 0, due: 75.2, paid: false }])
+  expect(facts(newOrders(app))).toEqual([{ due: 75_20, paid: false }])
 })
 
 test('a coupon that ends meanwhile changes the price before anything is ordered', async ({ app }) => {
@@ -175,10 +185,8 @@ test('a login that ends at the pay button is renewed, and nothing typed is lost'
   await tap(app, '立即支付')
   await app.expectPage('/pages/login/login')
   await front.getByRole('checkbox', { name: '同意协议' }).click()
-  await front.getByRole('button', { name: /微信/ }).click()
-  await app.expectPage(CHECKOUT)
+  await comeBack(app, () => front.getByRole('button', { name: /微信/ }).click())
   await expect(front.getByPlaceholder('你需要和商家说点什么')).toHaveValue('请放门口')
-  await app.settle()
   await tap(app, '立即支付')
   await expect(app.page.getByText('支付宝', { exact: true })).toBeVisible()
   await app.settlePayment('paid')
@@ -197,10 +205,8 @@ test('prescription medicines for a new patient go by way of the doctor', async (
   await front.getByPlaceholder('请详细描述您的问题').fill('续开降糖药')
   await front.getByText('我已知晓').click()
   await tap(app, '保存')
-  await front.getByRole('article').filter({ hasText: '周晓棠' }).click()
-  await app.expectPage(CHECKOUT)
+  await comeBack(app, () => front.getByRole('article').filter({ hasText: '周晓棠' }).click())
   await expect(front.getByRole('button', { name: /用药人信息/ })).toContainText('周晓棠/女')
-  await app.settle()
   await tap(app, '提交并开药')
   await page.frameLocator('iframe').getByRole('button', { name: '去支付' }).click()
   await app.expectPage(ORDERS)
@@ -209,7 +215,7 @@ test('prescription medicines for a new patient go by way of the doctor', async (
   await page.goBack()
   await page.goBack()
   await app.expectPage(CHECKOUT)
-  await tap(app, '订单已提交，请勿重新下单 查看订单')
+  await tap(app, '订单已提交，无需重新下单 查看订单')
   await app.expectPage(ORDERS)
   expect(newOrders(app, 1002)).toHaveLength(1)
 })

@@ -38,6 +38,8 @@ export async function getconData(checkout: Checkout, reason: PreviewReason = 'lo
   newest.set(checkout, question)
   checkout.previewing = true
   if (checkout.data) showLoading({ title: reason === 'coupon' ? '计算中' : '加载中...', mask: true })
+  // Another try after a refusal: the page waits as it did at first.
+  else checkout.showControl = true
   const reply = await unlessLost(getData(apiTable.order.new_submit_preview, 'POST', previewFields(checkout)))
   if (newest.get(checkout) !== question) return false
   checkout.previewing = false

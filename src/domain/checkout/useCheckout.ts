@@ -2,7 +2,7 @@ import { ref, toRef } from 'vue'
 import { remindwarn } from '@/domain/orders/paidOrders'
 import { askShopPayData, type OpenPayment } from '@/domain/payment/payHandOff'
 import { usePayHandOff } from '@/domain/payment/usePayHandOff'
-import { buildLink, offerToPages, onHide, onShow, onUnload, redirectTo, usePage } from '@/platform/pages'
+import { buildLink, offerToPages, onBackKey, onHide, onShow, onUnload, redirectTo, usePage } from '@/platform/pages'
 import { confirm } from '@/utils/confirm'
 import { noMultipleClicks } from '@/utils/tapGuard'
 import { changePart, createCheckout } from './checkout'
@@ -56,6 +56,8 @@ export function useCheckout(tellToWait?: () => void) {
     checkout.keepsPayType = true
     checkout.choosemap = false
   })
+  // Whoever left now would not learn what became of his order.
+  onBackKey(() => checkout.placing)
   onUnload(() => {
     clearTimeout(timer)
     checkout.stopCountDown()

@@ -20,6 +20,7 @@ vi.mock('@/platform/pages', async (original) => ({
   onShow: (hook: Hook) => page.show.push(hook),
   onHide: (hook: Hook) => page.hide.push(hook),
   onUnload: () => {},
+  onBackKey: () => {},
   offerToPages: (offers: Record<string, Ref>) => Object.assign(page.offers, offers),
   usePage: () => ({ options: { mch_list: '[{"mch_id":0,"goods_list":[{"cart_id":1}]}]' } }),
   redirectTo: async (link: string) => void page.opened.push(link),
