@@ -1,6 +1,6 @@
 import type { CartLine } from '@contract/records/cart'
 import type { SettlementGroup } from '@contract/records/settlement'
-import { checkoutLink } from '@/domain/goods/settlement'
+import { checkoutLink, prepareCheckout } from '@/domain/goods/settlement'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { isLoggedIn } from '@/domain/session/loginGuard'
@@ -35,6 +35,7 @@ export async function submitPreview(cart: Cart) {
   }
   if (cart.submitFlag) return
   cart.submitFlag = true
+  prepareCheckout()
   const page = topPage()
   const mch_list = (await saveChanges(cart)) ? settlementOf(cart) : []
   const reply = mch_list.length ? await askPreview(cart, mch_list) : undefined

@@ -1,6 +1,6 @@
 import type { BuyableGoods } from '@contract/records/goods'
 import type { SettlementGroup } from '@contract/records/settlement'
-import { buildLink } from '@/platform/pages'
+import { buildLink, preloadPage } from '@/platform/pages'
 import { getStorage } from '@/platform/storage'
 import type { AttrSheet } from './attrSheet'
 import { chosenAttrs } from './chooseAttr'
@@ -21,6 +21,9 @@ export const PRESCRIPTION_TITLE = '补充处方信息'
 
 export const checkoutLink = ({ mch_list, ...query }: CheckoutQuery) =>
   buildLink('/pages/confirmOrder/confirmOrder', { mch_list: JSON.stringify(mch_list), ...query })
+
+/** Fetches the checkout's code while the buyer or the server still thinks about the goods. */
+export const prepareCheckout = () => void preloadPage('pages/confirmOrder/confirmOrder')
 
 const SUPPLIER_GOODS = 3
 

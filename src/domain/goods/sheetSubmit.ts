@@ -9,7 +9,7 @@ import { globalData } from '@/store/globalData'
 import { SubmitType, type AttrSheet } from './attrSheet'
 import { cartNum } from './cartCount'
 import { chosenAttrs, groupsToChoose } from './chooseAttr'
-import { buyNowLink } from './settlement'
+import { buyNowLink, prepareCheckout } from './settlement'
 
 /** Opens or closes the sheet. A `type` from a button in the open sheet submits first. */
 export function showShadowFun(sheet: AttrSheet, type: SubmitType | `${SubmitType}` | '' = '') {
@@ -21,7 +21,7 @@ export function showShadowFun(sheet: AttrSheet, type: SubmitType | `${SubmitType
     sheet.submitType = Number(type)
     if (!isLoggedIn()) clickLogin()
     else void (sheet.is_o2o ? o2o_goodsSubmit(sheet) : goodsSubmit(sheet))
-  }
+  } else if (Number(type) === SubmitType.BuyNow) prepareCheckout()
   sheet.showShadow = !sheet.showShadow
   return true
 }
