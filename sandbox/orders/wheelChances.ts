@@ -29,6 +29,6 @@ export const wheelChances = [
   }),
   serve(api.lottery.order_activity, ({ world }) => {
     const { isTurning } = wheel(world)
-    return { top_button: 0, bottom_button: isTurning ? 1 : 0, activity_id: isTurning ? ACTIVITY : '' }
+    return { top_button: isTurning ? 1 : 0, bottom_button: isTurning ? 1 : 0, activity_id: isTurning ? ACTIVITY : '' }
   }),
 ]

@@ -81,7 +81,7 @@ export class PhoneApp {
 
   /** Answers in the payment app that the app has opened. */
   async settlePayment(result: PaymentResult) {
-    await this.page.getByRole('button', { name: paymentChoices[result] }).click()
+    await this.page.getByRole('button', { name: paymentChoices[result], exact: true }).click()
   }
 
   /** For journeys in which something has to go wrong. */

@@ -22,7 +22,7 @@ export const supplierRefundLink = ({ order_id }: Pick<OrderRow, 'order_id'>, bac
   buildLink(SUPPLIER_REFUND, { back_num, type: 3, order_id })
 
 /** Where the buyer asks for a refund or exchange of one line. */
-export function afterSaleLink(order: Pick<OrderRow, 'order_id' | 'type'>, { order_detail_id }: OrderGoods) {
+export function afterSaleLink(order: Pick<OrderRow, 'order_id' | 'type'>, { order_detail_id }: Pick<OrderGoods, 'order_detail_id'>) {
   if (!isFromSupplier(order)) return buildLink('/pages/checkRefundType/checkRefundType', { id: order_detail_id })
   return buildLink(SUPPLIER_REFUND, { type: 1, order_id: order.order_id, order_detail_id })
 }

@@ -69,6 +69,13 @@ it('reloads at once after a payment by balance, and tells why a payment was refu
   expect(server.sent(pay_data)).toHaveLength(1)
 })
 
+it('closes the sheet of an order that cannot be paid, and tells why', async () => {
+  server.answer(list_submit_preview, { code: 1, msg: '订单已取消' })
+  const payAgain = usePayAgain({ settled: {} })
+  await payAgain.handlePaymodal(7)
+  expect([payAgain.showPopup, notice.value?.title]).toEqual([false, '订单已取消'])
+})
+
 it('ignores the offer for an order whose sheet has given way to another', async () => {
   let answerFirst: (reply: object) => void = () => {}
   server.answer(list_submit_preview, (fields) =>
@@ -121,6 +128,10 @@ it('buys the goods again, or tops up the same phone', async () => {
   await againBuy(order)
   expect(opened).toEqual(['/pages/telBill/submitOrder?recharge_id=3&recharge_phone=13800138000', '/pages/cart/cart'])
   expect(getStorage('ADDCART')).toBeTypeOf('number')
+
+  server.answer(apiTable.cart.again_add_card, { code: 1, msg: '商品已下架' })
+  await againBuy(order)
+  expect([opened.length, notice.value?.title]).toEqual([2, '商品已下架'])
 })
 
 it('puts the red packet of several orders into a chat', async () => {

@@ -1,11 +1,13 @@
 import { describe, expect, it } from 'vitest'
 import type { OrderFlags, OrderRecord, OrderRow, Parcel } from '@contract/records/order'
 import { allowedActions, canAskAfterSale, canBuyLine, hasAfterSale } from '@/domain/orders/allowedActions'
-import { orderLink } from '@/domain/orders/orderLink'
+import { afterSaleCard, orderCard } from '@/domain/orders/orderCard'
+import { afterSaleLink, orderLink } from '@/domain/orders/orderLink'
 import { giftCardShare, priceRows } from '@/domain/orders/orderPrices'
 import { afterSaleText, orderStateText, revokeText } from '@/domain/orders/orderState'
 import { readPhoneCoupon } from '@/domain/orders/paidOrders'
 import { toParcelList } from '@/domain/orders/parcels'
+import { payDeadline } from '@/domain/orders/stateHint'
 
 const paid = { pay_type: 1, is_pay: 1 }
 const unpaid = { pay_type: 1, is_pay: 0, is_open_pay: 1 }
@@ -65,6 +67,41 @@ it.each([
   expect(afterSaleText({ refund_type, refund_status, is_agree, is_user_send })).toBe(text)
 })
 
+describe('the card of an order', () => {
+  const row = {
+    ...paid,
+    pay_price: '31',
+    refund_price: '12.5',
+    goods_list: [{ goods_name: '钙片', price: '9.5', num: '2' as never }, { goods_name: '纱布', price: 12, num: 1 }],
+  } as OrderRow
+
+  it.each([
+    [unpaid, '待付款', 'waiting'],
+    [paid, '待发货', 'going'],
+    [{ apply_delete: 1 }, '退款申请中', 'waiting'],
+    [{ apply_delete: 1, is_revoke: 1 }, '退款成功', 'over'],
+  ])('with %o is %s', (flags, state, tone) => {
+    expect(orderCard({ ...row, ...flags })).toMatchObject({ state, tone, summary: '共3件商品 合计:', sum: '¥31.00' })
+  })
+
+  it.each([
+    [{ refund_type: 1, refund_status: 0 }, '等待审核中', 'waiting', '退货退款：¥12.50'],
+    [{ refund_type: 2, refund_status: 3 }, '已拒绝换货', 'refused', '换货'],
+  ])('with the after-sale record %o is %s', (flags, state, tone, sum) => {
+    const card = afterSaleCard({ ...row, ...flags })
+    expect([card.state, card.tone, card.summary + card.sum]).toEqual([state, tone, sum])
+  })
+})
+
+it.each([
+  [unpaid, 1800, Date.UTC(2026, 0, 9, 2, 30)],
+  [paid, 1800, undefined],
+  [{ ...unpaid, is_open_pay: 0 }, 1800, undefined],
+  [unpaid, undefined, undefined],
+])('an order with %o has %s seconds to be paid', (flags, timeout_time, deadline) => {
+  expect(payDeadline({ ...flags, timeout_time, addtime: '2026-01-09 10:00:00' } as OrderRecord)).toBe(deadline)
+})
+
 describe('price breakdown', () => {
   const line = { total_price: '10.00' }
   const order = { ...paid, goods_list: [line], pay_price: '10.00' } as OrderRecord
@@ -107,6 +144,13 @@ it.each([
   [{ order_type: 1 }, 0, '/pages/orderDetail/orderDetail?order_id=7&order_type=1'],
 ])('opens the page of an order with %o in tab %i', (fields, tab, link) => {
   expect(orderLink({ order_id: 7, ...fields }, tab)).toBe(link)
+})
+
+it.each([
+  [0, '/pages/checkRefundType/checkRefundType?id=70'],
+  [3, '/pages/alibaba/orderRefund/orderRefund?type=1&order_id=7&order_detail_id=70'],
+])('asks for the after-sale of a line where orders of type %i have it', (type, link) => {
+  expect(afterSaleLink({ order_id: 7, type }, { order_detail_id: 70 })).toBe(link)
 })
 
 it.each([

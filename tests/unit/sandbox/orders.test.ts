@@ -59,6 +59,14 @@ describe('an order', () => {
     expect((await revoke(covered)).code).toBe(1)
   })
 
+  it('is called off when nobody pays it in time', async () => {
+    const lin = shopper(1001)
+    const { data } = await lin.get(api.order.detail, { order_id: 4001 })
+    lin.sandbox.levers.moveClock(data.timeout_time! * 1000)
+    expect(await stateOf(lin, 4001)).toEqual(['已取消', 0, 0, 0, 1, 1, 1])
+    expect((await lin.post(api.order.list_submit, { order_id: 4001, payment: [1] })).msg).toBe('订单已取消')
+  })
+
   it('is placed once and paid once, however often either is tried', async () => {
     const lin = shopper(1001)
     const preview = await previewOf(lin, threeShops)
