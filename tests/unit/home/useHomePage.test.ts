@@ -1,0 +1,81 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { useHomePage } from '@/domain/home/useHomePage'
+import { apiTable } from '@/domain/server/apiTable'
+import { emitEvent } from '@/platform/events'
+import { notice } from '@/platform/notice'
+import { clearStorage, getStorage, setStorage } from '@/platform/storage'
+import { fakeServer } from '../fakeServer'
+
+const hooks = vi.hoisted(() => ({}) as Record<'onShow' | 'onPullDownRefresh' | 'onUnload', () => Promise<void> | void>)
+vi.mock('@/platform/pages', () => ({
+  ...Object.fromEntries(
+    ['onShow', 'onPullDownRefresh', 'onUnload'].map((name) => [name, (hook: () => void) => Object.assign(hooks, { [name]: hook })]),
+  ),
+  offerToPages: vi.fn(),
+  stopPullDownRefresh: vi.fn(),
+  topPage: () => undefined,
+}))
+vi.mock('@/domain/tracking/usePageTracking', () => ({ usePageTracking: vi.fn() }))
+
+const { index } = apiTable.default
+let server: ReturnType<typeof fakeServer>
+
+const pageOf = (...types: string[]) => ({
+  code: 0,
+  data: { page_id: 1, template: types.map((type, i) => ({ type, type_id: i, param: {} })), template_base_info: {} },
+})
+
+beforeEach(() => {
+  hooks.onUnload?.()
+  clearStorage()
+  server = fakeServer()
+  server.answer(index, pageOf('banner', 'modal', 'time'))
+  server.answer(apiTable.default.navigation_bar_color, { code: 1 })
+})
+
+const blocks = ({ host }: ReturnType<typeof useHomePage>) => host.template.map(({ type, position }) => `${type} ${position}`)
+
+test('a refresh leaves the pop-up out, and the other blocks keep their numbers', async () => {
+  const home = useHomePage()
+  await vi.waitFor(() => expect(blocks(home)).toEqual(['banner 0', 'modal 1', 'time 2']))
+  await hooks.onPullDownRefresh()
+  expect(blocks(home)).toEqual(['banner 0', 'time 2'])
+  expect(notice.value).toMatchObject({ title: '刷新成功' })
+
+  server.lose(index)
+  await hooks.onPullDownRefresh()
+  expect(blocks(home)).toEqual(['banner 0', 'time 2'])
+  expect(notice.value).toMatchObject({ title: '刷新失败，请检查网络重试' })
+})
+
+test('what the phone keeps is drawn at once, and stays when nothing else comes', async () => {
+  setStorage('INDEX_DATA', JSON.stringify(pageOf('nav').data))
+  server.lose(index)
+  const home = useHomePage()
+  expect(blocks(home)).toEqual(['nav 0'])
+  await vi.waitFor(() => expect(server.sent(index)).toHaveLength(1))
+  expect(home.state.page).toBe('drawn')
+
+  hooks.onUnload()
+  setStorage('INDEX_DATA', '{"template":')
+  expect(useHomePage().state.page).toBe('loading')
+})
+
+test('each login sees a page of its own, whichever answer comes last', async () => {
+  let answerVisitor = () => {}
+  server.answer(index, ({ access_token }) =>
+    access_token ? pageOf('goods') : new Promise((resolve) => (answerVisitor = () => resolve(pageOf('banner')))),
+  )
+  const home = useHomePage()
+  await vi.waitFor(() => expect(server.sent(index)).toHaveLength(1))
+  setStorage('ACCESS_TOKEN', 'T1')
+  emitEvent('loginSuccess')
+  await vi.waitFor(() => expect(blocks(home)).toEqual(['goods 0']))
+  answerVisitor()
+  await hooks.onShow()
+  emitEvent('loginSuccess')
+  expect(blocks(home)).toEqual(['goods 0'])
+  expect(getStorage<string>('INDEX_DATA')).toContain('goods')
+  expect(server.sent(index)).toHaveLength(2)
+  expect(home.state.is_login).toBe(true)
+})
