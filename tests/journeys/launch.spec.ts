@@ -6,7 +6,11 @@ const ARTICLE = 'pages/article-detail/article-detail'
 test('first launch on an iPhone: refusing closes the app, agreeing leads through the guide', async ({ app, page }) => {
   await app.launch('', { platform: 'ios', first: true, user: '林小满' })
   await page.getByText('不同意并退出APP').click()
-  await page.getByRole('dialog', { name: '手机桌面' }).getByRole('button').click()
+  const homeScreen = page.getByRole('dialog', { name: '手机桌面' })
+  await homeScreen.waitFor()
+  // The back key belongs to what lies above the app.
+  await page.goBack()
+  await homeScreen.getByRole('button').click()
   await page.getByText('《隐私权政策》').click()
   await app.expectPage(ARTICLE)
   await app.front.getByLabel('返回').click()

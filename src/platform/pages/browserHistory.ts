@@ -7,6 +7,8 @@ export interface BrowserHistory {
   readonly launchLink: string
   /** Brings history to this depth, with this link in the address bar. */
   follow: (depth: number, link: string) => Promise<void>
+  /** Returns to what the browser showed before the app. */
+  leave: () => void
 }
 
 interface Listeners {
@@ -55,7 +57,9 @@ export function mirrorHistory(host: Window, listeners: Listeners): BrowserHistor
     })
 
   const launchLink = linkOf(location)
-  history.replaceState(stateAt(0), '')
+  // The entry below the first page is there for its back key, which something above the page may want.
+  history.replaceState(stateAt(-1), '', location.pathname + location.search)
+  history.pushState(stateAt(0), '')
 
   const onPopState = async (event: PopStateEvent) => {
     if (awaited) return awaited()
@@ -65,8 +69,8 @@ export function mirrorHistory(host: Window, listeners: Listeners): BrowserHistor
       await go(-1)
       return listeners.address(link)
     }
-    // An entry of an earlier run lies below our first page: stay on that page.
-    if (state.run !== run) return history.replaceState(stateAt(depth), '')
+    // Only who leaves comes past the entries of an earlier run.
+    if (state.run !== run) return history.back()
     const steps = depth - state.depth
     if (steps < 0) return go(steps)
     if (!steps) return
@@ -87,5 +91,6 @@ export function mirrorHistory(host: Window, listeners: Listeners): BrowserHistor
       if (target > current) history.pushState(stateAt(target), '', address(link))
       else history.replaceState(stateAt(target), '', address(link))
     },
+    leave: () => history.back(),
   }
 }
