@@ -10,7 +10,6 @@ import { keepPhone } from '@/platform/simulator/phone'
 import { handOutPhone } from '@/platform/simulator/phoneControls'
 import { pageRegistry } from '@/registry'
 import App from './App.vue'
-import PlainPage from './components/PlainPage.vue'
 import './styles/index.css'
 
 export async function startApp(root: Element) {
@@ -27,7 +26,7 @@ export async function startApp(root: Element) {
   await startPages({
     registry: pageRegistry,
     files: pageFiles,
-    unbuilt: PlainPage,
+    unbuilt: () => import('./components/PlainPage.vue').then((file) => file.default),
     appTitle: '霁禾健康',
     goFirstTab: () => void goFirstTab(),
   })

@@ -9,11 +9,13 @@ import { Page } from './page'
 export type OpenFailure = 'tab' | 'unknown' | 'busy' | 'failed'
 export type OpenResult = { ok: true; page: Page } | { ok: false; reason: OpenFailure }
 
+type LoadView = () => Component | Promise<Component>
+
 export interface PagesSetup {
   registry: PageEntry[]
-  files: Record<string, () => Component | Promise<Component>>
+  files: Record<string, LoadView>
   /** Shown for a registered page that has no file yet. */
-  unbuilt: Component
+  unbuilt: LoadView
   appTitle: string
   /** Where a back action on a lone page leads. */
   goFirstTab: () => void
@@ -89,7 +91,7 @@ function refuse(reason: OpenFailure, link: string): OpenResult {
 
 async function create({ entry, options, link }: Target): Promise<Page | undefined> {
   try {
-    const view = (await setup.files[entry.path]?.()) ?? setup.unbuilt
+    const view = (await setup.files[entry.path]?.()) ?? (await setup.unbuilt())
     return new Page(entry, options, link, markRaw(view), setup.appTitle)
   } catch (error) {
     console.warn(`The code of ${entry.path} did not load`, error)
@@ -224,10 +226,13 @@ export function navigateBack(delta = 1): Promise<void> {
   return enqueue(() => pop(delta))
 }
 
+/** Below a tab and the launch page there is nothing of the app. */
+const isRoot = (page?: Page) => page?.entry.tab || page?.entry === setup.registry[0]
+
 async function pop(delta: number) {
   const count = Math.min(delta, stack.length - 1)
   if (count < 1) {
-    if (!topPage()?.entry.tab) setup.goFirstTab()
+    if (!isRoot(topPage())) setup.goFirstTab()
     return
   }
   const closed = stack.splice(stack.length - count, count).reverse()
@@ -239,6 +244,7 @@ async function pop(delta: number) {
 
 function onBackKeyPressed(steps: number) {
   if (goBackAboveApp() || topPage()?.run('backKey')) return false
-  void enqueue(() => pop(steps))
+  if (isRoot(topPage())) browser.leave()
+  else void enqueue(() => pop(steps))
   return true
 }

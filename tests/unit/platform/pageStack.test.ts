@@ -42,7 +42,7 @@ beforeAll(async () => {
       ...Object.fromEntries(registry.map(({ path }) => [path, () => view(path)])),
       broken: () => Promise.reject(new Error('offline')),
     },
-    unbuilt: view('unbuilt'),
+    unbuilt: () => view('unbuilt'),
     appTitle: '',
     goFirstTab,
   })
