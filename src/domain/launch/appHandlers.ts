@@ -14,12 +14,13 @@ import { handlePush } from './push'
 export function onLaunch() {
   quietToldFailures(window)
   for (const touch of ['click', 'touchmove']) document.addEventListener(touch, startNoopTimer, { passive: true })
+  // First in line: a tab among these addresses would close whatever else had opened.
+  whenEntered(openAddress)
   goPlant()
   listenToLiveWindow()
   handlePush()
   removeStorage('getLocation')
   removeStorage('chooseLocation')
-  whenEntered(openAddress)
   // Before the user agrees to the privacy policy, an iPhone tells nothing of itself.
   if (getSystemInfo().platform !== 'ios' || getStorage('agreement') === 1) void reportPhoneModel()
 }

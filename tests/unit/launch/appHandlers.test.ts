@@ -93,16 +93,17 @@ test.each([
   expect([globalData.ismsg, phone.badge]).toEqual([true, badge])
 })
 
-test('a cold start hands on what opened the app', async () => {
+test('a cold start hands on what opened the app, the address before an invitation', async () => {
   way.address = '/pages/goods/goods?id=5'
   phone.launchLink = 'jihe://pages/user/user'
+  phone.clipboard = invitation
   onLaunch()
   onShow()
   onShow()
   await pass(0)
   expect([getStorage('PLUS_RUNTIME_ARGUMENTS'), phone.launchLink]).toEqual(['jihe://pages/user/user', ''])
   await enter()
-  expect(way.opened).toEqual(['/pages/goods/goods?id=5'])
+  expect(way.opened).toEqual(['/pages/goods/goods?id=5', '/pages/farm/index?inviter=123'])
 })
 
 test('the small live window leads back to its room', async () => {
