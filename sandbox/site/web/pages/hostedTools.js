@@ -1,18 +1,13 @@
 import { element } from '../element.js'
+import { post } from '../post.js'
 
 /** What the hosted pages of the hospital and the pharmacy ask of the app around them. */
 const messages = [
   ['查看处方', 'requireRp', '/pages/web_view/web_view?url="/site/#/push-privacy"'],
   ['查看推荐用药', 'medicineRecommend', '/pages/goodsList/goodsList?id=1'],
-  ['完成订单', 'finishOrder', '/pages/orderList/orderList?status=1'],
+  ['完成订单', 'finishOrder', '/pages/order/order?status=1'],
   ['返回应用', 'popstate', ''],
 ]
-
-/**
- * @param {string} action
- * @param {string} url
- */
-const post = (action, url) => parent.postMessage({ hostedMessages: [{ action, url }] }, '*')
 
 export const hostedTools = () => ({
   title: '互联网医院',

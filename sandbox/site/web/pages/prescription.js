@@ -1,4 +1,5 @@
 import { element } from '../element.js'
+import { post } from '../post.js'
 
 /** In ms: how long the doctor looks at the request. */
 const READING_TIME = 2500
@@ -7,8 +8,6 @@ const READING_TIME = 2500
  * @typedef {{ patient: string, symptom: string, doctor: string, picture: string,
  *   medicines: { name: string, size: string, use: string }[] }} Prescription
  */
-
-const post = (/** @type {string} */ action, url = '') => parent.postMessage({ hostedMessages: [{ action, url }] }, '*')
 
 const row = (/** @type {string} */ name, /** @type {string} */ text) =>
   element('p', {}, element('span', { class: 'grey' }, `${name}　`), text)

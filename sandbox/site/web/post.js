@@ -1,0 +1,3 @@
+/** Asks the app around this page for something. */
+export const post = (/** @type {string} */ action, url = '') =>
+  parent.postMessage({ hostedMessages: [{ action, url }] }, '*')
