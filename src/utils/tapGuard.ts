@@ -12,7 +12,10 @@ export function noMultipleClicks(tellToWait: () => void = () => void showToast({
   }
   return {
     run(handler: () => void) {
-      if (!noClick) return tellToWait()
+      if (!noClick) {
+        console.debug('请勿重复点击！')
+        return tellToWait()
+      }
       noClick = false
       timer = setTimeout(rearm, PAUSE)
       handler()

@@ -18,7 +18,7 @@ export interface RequestLayer {
 
 const storedToken = () => getStorage<string>('ACCESS_TOKEN')
 
-export const commonQuery = () =>
+const commonQuery = () =>
   `?store_id=1&_platform=app&_version=${getStorage<string>('version') || getSystemInfo().version}`
 
 /** Each layer tells of one failure at a time. */
