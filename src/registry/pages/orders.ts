@@ -6,7 +6,7 @@ export const ordersPages: PageEntry[] = [
   { path: 'pages/cart/cartBack', ownHeader: true, pullDown: true, window: { scrollIndicator: 'none' } },
   { path: 'pages/cart/activity', ownHeader: true, sample: '?mch_id=1&type=1' },
   { path: 'pages/order/order', ownHeader: true, pullDown: true, sample: '?status=0' },
-  { path: 'pages/orderDetail/orderDetail', ownHeader: true, pullDown: true, sample: '?order_id=1' },
+  { path: 'pages/orderDetail/orderDetail', ownHeader: true, pullDown: true, sample: '?order_id=4001' },
   { path: 'pages/orderRefundDetail/orderRefundDetail', ownHeader: true, pullDown: true, sample: '?id=1' },
   { path: 'pages/orderRefund/orderRefund', title: '售后', sample: '?type=1&id=1' },
   { path: 'pages/invoice/invoice', title: '发票', sample: '?index=0&mch_list=[{"mch_id":0,"goods_list":[{"goods_id":1001,"attr":[{"attr_group_id":1,"attr_group_name":"规格","attr_id":1,"attr_name":"1盒"}],"num":1}]}]' },
