@@ -1,7 +1,6 @@
 import type { ColorScheme } from '@contract/records/colorScheme'
 import type { ShopSettings } from '@contract/records/shopSettings'
 import { reactive } from 'vue'
-import { getSystemInfo } from '@/platform/systemInfo'
 
 /** What the whole app knows while it runs. Storage may be wiped below it. */
 export const globalData = reactive({
@@ -26,18 +25,6 @@ export const globalData = reactive({
   /** The shop being browsed, 0 for the brand's own. */
   mch_id: 0 as number | string,
   cart_num: 0,
-  /** A decorated page shows its pop-up block. */
-  showModal: false,
   /** The app was opened from a notification. */
   ismsg: false,
-
-  get topHeight() {
-    return getSystemInfo().statusBarHeight
-  },
-  get safeBottom() {
-    return getSystemInfo().safeBottom
-  },
-  get isIphone() {
-    return getSystemInfo().platform === 'ios'
-  },
 })

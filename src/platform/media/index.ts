@@ -1,4 +1,4 @@
 export { chooseImage, type ImageChoice } from './chooseImage'
 export { saveFile, saveImageToAlbum } from './files'
-export { compressImage, getImageInfo, type Compression, type ImageInfo } from './pictures'
+export { compressImage, type Compression } from './pictures'
 export { previewImage } from './previewImage'

@@ -1,16 +1,5 @@
 import { cutPicture, loadPicture, middleOf } from './canvas'
 
-export interface ImageInfo {
-  path: string
-  width: number
-  height: number
-}
-
-export async function getImageInfo(src: string): Promise<ImageInfo> {
-  const { naturalWidth, naturalHeight } = await loadPicture(src)
-  return { path: src, width: naturalWidth, height: naturalHeight }
-}
-
 export interface Compression {
   src: string
   width: number

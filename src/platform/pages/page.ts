@@ -137,11 +137,6 @@ export class Page {
     return name in this.offers
   }
 
-  read<Name extends keyof PageOffers>(name: Name): PageOffers[Name] | undefined {
-    const field = this.offers[name] as Ref<PageOffers[Name]> | undefined
-    return field?.value
-  }
-
   /** Skipped when the page offers no such field, since any page may lie below. */
   write<Name extends keyof PageOffers>(name: Name, value: PageOffers[Name]) {
     const field = this.offers[name] as Ref<PageOffers[Name]> | undefined
