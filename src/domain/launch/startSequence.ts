@@ -10,7 +10,7 @@ import { isLoggedIn } from '@/domain/session/loginGuard'
 import { showModal } from '@/platform/modal'
 import { launchAddress } from '@/platform/pages'
 import { quitApp } from '@/platform/runtime'
-import { getStorage, setStorage } from '@/platform/storage'
+import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/systemInfo'
 import { useLoginStore } from '@/store/login'
 import { noMultipleClicks } from '@/utils/tapGuard'
@@ -77,8 +77,7 @@ export function createStartSequence() {
       return fetchStartData()
     }
     const { start_img, guide_imgs, interactivity_type, ...link } = reply.data
-    setStorage('START_IMG_URL', start_img)
-    if (start_img) void fDownLoadFileIos(start_img)
+    keepPicture(start_img)
     state.advertisingImg = start_img
     state.guideImgGroup = guide_imgs
     state.interactivityType = Number(interactivity_type)
@@ -123,6 +122,14 @@ export function createStartSequence() {
     })
 
   return { state, begin, agree, refuse: quitApp, jumpOver, openAdvertisement, resume, stop }
+}
+
+/** Takes the place of the picture before it, or those of past campaigns would fill the storage. */
+function keepPicture(address: string) {
+  const former = getStorage<string>('START_IMG_URL')
+  if (former !== address) removeStorage(former)
+  setStorage('START_IMG_URL', address)
+  if (address) void fDownLoadFileIos(address)
 }
 
 /** The home page shows this copy until its own request returns. */

@@ -5,7 +5,7 @@ import { createStartSequence } from '@/domain/launch/startSequence'
 import { apiTable } from '@/domain/server/apiTable'
 import { modals } from '@/platform/modal'
 import { phone } from '@/platform/simulator/phone'
-import { clearStorage, setStorage } from '@/platform/storage'
+import { clearStorage, getStorage, setStorage } from '@/platform/storage'
 import { useLoginStore } from '@/store/login'
 import { fakeServer } from '../fakeServer'
 
@@ -82,6 +82,14 @@ test('guides a new user once', async () => {
   await pass(1000)
   expect(second.state.showFlag).toBe(2)
   second.stop()
+})
+
+test('the picture of a past campaign makes way for the new one', async () => {
+  setStorage('START_IMG_URL', '/past.jpg')
+  setStorage('/past.jpg', 'data:image/jpeg;base64,')
+  const { stop } = await launch()
+  expect([getStorage('START_IMG_URL'), getStorage('/past.jpg')]).toEqual([screen.start_img, ''])
+  stop()
 })
 
 test('an iPhone tells the server nothing before the user agrees', async () => {
