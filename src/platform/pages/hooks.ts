@@ -1,4 +1,4 @@
-import { onBeforeMount, onBeforeUnmount, onMounted } from 'vue'
+import { onBeforeMount, onBeforeUnmount, onMounted, watchEffect } from 'vue'
 import type { PageOptions } from './link'
 import { usePage, type Offers, type PageHooks } from './page'
 
@@ -32,6 +32,19 @@ export const onPageScroll = (hook: (top: number) => void) => register('pageScrol
 export const onBackKey = (hook: () => boolean | void) => register('backKey', hook)
 export const onTitleButton = (hook: (index: number) => void) => register('titleButton', hook)
 export const onResize = (hook: () => void) => register('resize', hook)
+
+/** For what lies above the page's content: while it is open, the back key closes it and keeps the page. */
+export function closeOnBackKey(isOpen: () => boolean, close: () => void) {
+  const page = usePage()
+  watchEffect((onCleanup) => {
+    if (!isOpen()) return
+    const remove = page.on('backKey', () => {
+      close()
+      return true
+    })
+    onCleanup(remove)
+  })
+}
 
 /** Lets the page above write these fields and call these methods. */
 export function offerToPages(offers: Offers) {

@@ -1,5 +1,5 @@
 export { onLoad, onShow, onReady, onHide, onUnload, onPullDownRefresh, onReachBottom } from './hooks'
-export { onPageScroll, onBackKey, onTitleButton, onResize, offerToPages } from './hooks'
+export { onPageScroll, onBackKey, closeOnBackKey, onTitleButton, onResize, offerToPages } from './hooks'
 export { escapeLinkValue, buildLink, parseLink, type PageOptions } from './link'
 export { usePage, Page, type PageOffers } from './page'
 export type { PageEntry } from './pageEntry'

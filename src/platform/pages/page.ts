@@ -32,6 +32,15 @@ export interface BarColors {
 
 let lastId = 0
 
+/** One failing hook must not keep the others, or the stack, from going on. */
+function attempt(hook: PageHooks[HookName], values: unknown[] = []) {
+  try {
+    return (hook as (...values: unknown[]) => unknown)(...values)
+  } catch (error) {
+    console.error(error)
+  }
+}
+
 /** One open page: what the stack, the frame around it and other pages know of it. */
 export class Page {
   readonly id = ++lastId
@@ -115,18 +124,19 @@ export class Page {
     return !!this.hooks.get(name)?.size
   }
 
-  /** One failing hook must not keep the others, or the stack, from going on. */
-  run<Name extends HookName>(name: Name, ...values: Parameters<PageHooks[Name]>): boolean {
-    let consumed = false
-    for (const hook of [...(this.hooks.get(name) ?? [])]) {
-      try {
-        const answer = (hook as (...values: unknown[]) => unknown)(...values)
-        consumed ||= answer === true
-      } catch (error) {
-        console.error(error)
-      }
-    }
-    return consumed
+  run<Name extends HookName>(name: Name, ...values: Parameters<PageHooks[Name]>) {
+    for (const hook of this.hooksOf(name)) attempt(hook, values)
+  }
+
+  /** Asks the newest hook first, which belongs to what lies on top. Answers whether one of them took the key. */
+  takesBackKey() {
+    return this.hooksOf('backKey')
+      .reverse()
+      .some((hook) => attempt(hook) === true)
+  }
+
+  private hooksOf(name: HookName) {
+    return [...(this.hooks.get(name) ?? [])]
   }
 
   offer(offers: Offers) {

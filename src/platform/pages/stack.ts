@@ -243,7 +243,7 @@ async function pop(delta: number) {
 }
 
 function onBackKeyPressed(steps: number) {
-  if (goBackAboveApp() || topPage()?.run('backKey')) return false
+  if (goBackAboveApp() || topPage()?.takesBackKey()) return false
   if (isRoot(topPage())) browser.leave()
   else void enqueue(() => pop(steps))
   return true

@@ -3,6 +3,7 @@ import { createApp, h, nextTick, reactive, type Component } from 'vue'
 import PopupPay from '@/components/payment/PopupPay.vue'
 import PopupPaySingle from '@/components/payment/PopupPaySingle.vue'
 import { notice } from '@/platform/notice'
+import { Page, PAGE } from '@/platform/pages/page'
 
 const pay_type_list = ['支付宝', '微信', '余额', '礼品卡'].map((name, i) => ({ payment: [0, 1, 3, 6][i]!, name, icon: '' }))
 
@@ -16,7 +17,10 @@ afterEach(() => vi.useRealTimers())
 function open(sheet: Component, fields: Record<string, unknown>) {
   const props = reactive({ showPopup: true, ...fields })
   const host = document.createElement('div')
-  createApp({ render: () => h(sheet, props) }).mount(host)
+  const page = new Page({ path: 'pages/order/order' }, {}, '/pages/order/order', sheet, '')
+  createApp({ render: () => h(sheet, props) })
+    .provide(PAGE, page)
+    .mount(host)
   const button = (text: string) => [...host.querySelectorAll('button')].find(({ textContent }) => textContent?.includes(text))!
   const tap = async (text: string) => {
     button(text).click()

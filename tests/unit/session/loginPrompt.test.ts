@@ -39,8 +39,9 @@ test('a visitor is asked to log in, and the back key leaves the login before the
   await show()
   expect(document.body.textContent).toContain('您还未登录账号')
   await tap('登录')
-  expect(page.run('backKey')).toBe(true)
-  expect(page.run('backKey')).toBe(false)
+  expect(page.takesBackKey()).toBe(true)
+  await nextTick()
+  expect(page.takesBackKey()).toBe(false)
 
   setStorage('ACCESS_TOKEN', 'T1')
   await show()
