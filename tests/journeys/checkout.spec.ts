@@ -48,6 +48,7 @@ const submits = ({ sandbox }: PhoneApp) => sandbox.requests.filter(({ path }) =>
 test('goods of three shops go from the cart into three orders and one payment', async ({ app }) => {
   const { front, page, sandbox } = app
   await app.launch('/pages/cart/cart', { user: '林小满' })
+  await front.getByText('宁夏枸杞').waitFor()
   await tap(app, '结算')
   await front.getByRole('heading', { name: '云岫本草旗舰店' }).waitFor()
   await expect(total(app)).toHaveText('共11件 合计:¥521.80')

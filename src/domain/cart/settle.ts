@@ -31,7 +31,8 @@ const settled = (mch_id: SettlementGroup['mch_id'], lines: CartLine[]) =>
 /** Opens the checkout once the server accepts the chosen lines. */
 export async function submitPreview(cart: Cart) {
   if (!settlementOf(cart).length) {
-    return void showToast({ title: isLoggedIn() ? '您还没有选择商品哦' : '请先登录后操作' })
+    const nothingChosen = cart.data_type ? '您还没有选择商品哦' : '购物车加载中，请稍候'
+    return void showToast({ title: isLoggedIn() ? nothingChosen : '请先登录后操作' })
   }
   if (cart.submitFlag) return
   cart.submitFlag = true
