@@ -5,18 +5,23 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { publicPage } from '@/domain/tracking/statistics'
+import { showLoading } from '@/platform/loading'
 import { buildLink, navigateTo, reLaunch } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
+import { oneAtATime } from '@/utils/oneAtATime'
 
 /** The goods are in the cart unless the server refused: show it, whether or not its count could be fetched. */
-async function openCart({ code, msg = '' }: Reply) {
-  if (code !== 0) return void showToast({ title: msg })
+const putIntoCart = oneAtATime(async (send: () => Promise<Reply>) => {
+  showLoading({ title: '加载中', mask: true })
+  const reply = await unlessLost(send())
+  if (!reply) return
+  if (reply.code !== 0) return showToast({ title: reply.msg ?? '' })
   setStorage('ADDCART', Date.now())
   await unlessLost(cartNum())
   await reLaunch('/pages/cart/cart')
-}
+})
 
 export type BoughtBefore = Pick<OrderRow, 'order_id' | 'is_recharge' | 'is_rights' | 'recharge_id' | 'recharge_phone'>
 
@@ -26,13 +31,14 @@ export async function againBuy(order: BoughtBefore) {
     return void navigateTo(buildLink('/pages/telBill/submitOrder', { recharge_id, recharge_phone }))
   }
   if (isSet(order.is_rights)) return void navigateTo('/pages/equityTopUp/index')
-  await openCart(await getData(apiTable.cart.again_add_card, 'POST', { order_id }))
+  await putIntoCart(() => getData(apiTable.cart.again_add_card, 'POST', { order_id }))
 }
 
 /** Puts one line of an order into the cart once more. */
-export async function addLineToCart({ goods_id, attr, num }: OrderGoods) {
-  const chosen = attr.map(({ attr_group_id, attr_id }) => ({ attr_group_id, attr_id }))
-  const reply = await getData(apiTable.cart.add_cart, 'POST', { goods_id, attr: JSON.stringify(chosen), num })
-  if (reply.code === 0) publicPage({ goods_type: 1, is_cart: '1' })
-  await openCart(reply)
-}
+export const addLineToCart = ({ goods_id, attr, num }: OrderGoods) =>
+  putIntoCart(async () => {
+    const chosen = attr.map(({ attr_group_id, attr_id }) => ({ attr_group_id, attr_id }))
+    const reply = await getData(apiTable.cart.add_cart, 'POST', { goods_id, attr: JSON.stringify(chosen), num })
+    if (reply.code === 0) publicPage({ goods_type: 1, is_cart: '1' })
+    return reply
+  })

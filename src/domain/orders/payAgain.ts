@@ -1,3 +1,4 @@
+import type { Reply } from '@contract/api/endpoint'
 import type { Id, PayAgainPreview } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
 import { baofuKind } from '@/domain/payment/payChannels'
@@ -9,16 +10,19 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
 
 export interface PayAgainOptions extends Pick<PayHandOffOptions, 'acceptedCodes' | 'refused'> {
   /** An online payment went through. */
   paid?: Partial<Ending<OpenPayment>>
   /** Balance or gift card paid it all. */
   settled: Partial<Ending<OpenPayment>>
+  /** The server takes no money for the order, so that the page shows it wrongly. */
+  outdated?: () => void
 }
 
 /** Pays an order that exists already: choose methods in the sheet, submit it again, hand off to the payment app. */
-export function usePayAgain({ paid, settled, ...handOff }: PayAgainOptions) {
+export function usePayAgain({ paid, settled, outdated, ...handOff }: PayAgainOptions) {
   const payment = usePayHandOff({
     ...handOff,
     channels: () => state.payInfo ?? { alipay_is_zl: 1, wetchat_is_zl: 1 },
@@ -42,15 +46,14 @@ export function usePayAgain({ paid, settled, ...handOff }: PayAgainOptions) {
       if (orderId !== order_id) return
       if (reply?.code === 0) return void (state.payInfo = reply.data)
       state.showPopup = false
-      if (reply) void showToast({ title: reply.msg ?? '' })
+      if (reply) refuse(reply)
     },
     onCancelPay() {
       state.showPopup = false
       state.payInfo = undefined
     },
-    async confirmPay(codes: number[]) {
-      if (!state.payInfo || submitting) return
-      submitting = true
+    confirmPay: oneAtATime(async (codes: number[]) => {
+      if (!state.payInfo) return
       showLoading({ title: '加载中', mask: true })
       const reply = await unlessLost(
         getData(apiTable.order.list_submit, 'POST', {
@@ -59,16 +62,19 @@ export function usePayAgain({ paid, settled, ...handOff }: PayAgainOptions) {
           is_baofu: baofuKind(codes, state.payInfo),
         }),
       )
-      submitting = false
       if (!reply) return
       hideLoading()
       state.showPopup = false
       if (reply.code === 0) await payment.start(reply.data)
-      else if (reply.msg) void showToast({ title: reply.msg })
-    },
+      else refuse(reply)
+    }),
   })
   let orderId: Id = ''
-  let submitting = false
+
+  function refuse({ msg = '' }: Reply) {
+    void showToast({ title: msg })
+    outdated?.()
+  }
 
   return state
 }

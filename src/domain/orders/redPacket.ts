@@ -6,9 +6,10 @@ import { shareToWeChat } from '@/domain/sharing/shareToWeChat'
 import { buildLink } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { settings } from '@/settings'
+import { oneAtATime } from '@/utils/oneAtATime'
 
 /** Puts the red packet of paid orders into a chat, where friends open it on the web site. */
-export async function envelopes(order_id: Id) {
+export const envelopes = oneAtATime(async (order_id: Id) => {
   const created = await unlessLost(getData(apiTable.packet.createactive, 'POST', { order_id }))
   if (!created) return
   if (created.code !== 0) return void showToast({ title: created.msg ?? '' })
@@ -21,4 +22,4 @@ export async function envelopes(order_id: Id) {
     picture: share_img,
     href: settings.web_url + buildLink('packet/sharepacket/sharepacket', { lp_id, lpl_id }),
   })
-}
+})

@@ -46,6 +46,7 @@ export function useOrderActions({ reload, wheel, back_num, serviceOrder, ...paym
       ...payment,
       settled: { pause: SETTLED_PAUSE, next: afterPayment },
       paid: { wheel, next: afterPayment },
+      outdated: reload,
     }),
     changes: createOrderChanges({ done: reload, refused: reload }),
     picture: undefined as OrderPicture | undefined,

@@ -55,8 +55,8 @@ it('reloads at once after a payment by balance, and tells why a payment was refu
   server.answer(list_submit, { code: 0, data: { pay_type: 'BALANCE_PAY', order_id: 7 } })
   server.answer(pay_data, { code: '00000', data: '' })
   const next = vi.fn()
-  const refused = vi.fn()
-  const payAgain = usePayAgain({ settled: { pause: 300, next }, refused })
+  const outdated = vi.fn()
+  const payAgain = usePayAgain({ settled: { pause: 300, next }, outdated })
   await payAgain.handlePaymodal(7)
   void payAgain.confirmPay([3])
   await vi.advanceTimersByTimeAsync(300)
@@ -66,6 +66,7 @@ it('reloads at once after a payment by balance, and tells why a payment was refu
   server.answer(list_submit, { code: 1, msg: '订单已支付' })
   await payAgain.confirmPay([3])
   expect(notice.value?.title).toBe('订单已支付')
+  expect(outdated).toHaveBeenCalledOnce()
   expect(server.sent(pay_data)).toHaveLength(1)
 })
 
@@ -125,7 +126,8 @@ it('buys the goods again, or tops up the same phone', async () => {
   setStorage('ACCESS_TOKEN', 'T1')
   const order = { order_id: 7, recharge_id: 3, recharge_phone: '13800138000' } as OrderRow
   await againBuy({ ...order, is_recharge: 1 })
-  await againBuy(order)
+  await Promise.all([againBuy(order), againBuy(order)])
+  expect(server.sent(apiTable.cart.again_add_card)).toHaveLength(1)
   expect(opened).toEqual(['/pages/telBill/submitOrder?recharge_id=3&recharge_phone=13800138000', '/pages/cart/cart'])
   expect(getStorage('ADDCART')).toBeTypeOf('number')
 
