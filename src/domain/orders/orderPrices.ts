@@ -55,11 +55,10 @@ const payWays: Record<number, string> = { 1: '在线支付', 4: '在线支付', 
 /** Empty for ways that are told elsewhere. */
 export const payWayText = ({ pay_type }: Pick<OrderRecord, 'pay_type'>) => payWays[Number(pay_type)] ?? ''
 
-export function cardText({ card_type, pay_price }: Pick<OrderRecord, 'card_type' | 'pay_price'>) {
-  const texts: Record<number, string> = {
-    1: '礼品卡余额支付',
-    2: '提货卡兑换',
-    3: `提货卡兑换 ( 含礼品卡余额支付￥${pay_price} )`,
-  }
-  return texts[Number(card_type)] ?? ''
+/** Without a text for orders that no card has paid. */
+export function cardFact({ card_type, pay_price }: Pick<OrderRecord, 'card_type' | 'pay_price'>) {
+  const kind = Number(card_type)
+  if (kind === 1) return { label: '霁禾卡：', text: '礼品卡余额支付' }
+  const share = kind === 3 ? ` ( 含礼品卡余额支付￥${pay_price} )` : ''
+  return { label: '霁禾卡:', text: kind === 2 || kind === 3 ? `提货卡兑换${share}` : '' }
 }
