@@ -31,6 +31,15 @@ export function useCart({ refreshAlso }: { refreshAlso?: () => unknown } = {}) {
     if (access_token) refreshAlso?.()
   }
 
+  function leave() {
+    if (!cart.value.access_token) return
+    void saveChanges(cart.value)
+    // The other cart page reads the changes made here.
+    shownFlag = Date.now()
+    setStorage('ADDCART', shownFlag)
+    marks.addCartFlag = shownFlag
+  }
+
   watch(
     () => marks.addCartFlag,
     (flag) => {
@@ -47,15 +56,11 @@ export function useCart({ refreshAlso }: { refreshAlso?: () => unknown } = {}) {
     readToken()
     marks.addCartFlag = getStorage<number>('ADDCART')
   })
-  onHide(() => {
-    if (!cart.value.access_token) return
-    void saveChanges(cart.value)
-    // The other cart page reads the changes made here.
-    shownFlag = Date.now()
-    setStorage('ADDCART', shownFlag)
-    marks.addCartFlag = shownFlag
+  onHide(leave)
+  onUnload(() => {
+    clearTimeout(timer)
+    leave()
   })
-  onUnload(() => clearTimeout(timer))
 
   onPullDownRefresh(async () => {
     readToken()

@@ -6,12 +6,12 @@ import { clearStorage, removeStorage, setStorage } from '@/platform/storage'
 import { fakeServer } from '../fakeServer'
 
 type Hook = () => unknown
-const page = vi.hoisted(() => ({ show: [] as Hook[], hide: [] as Hook[], pull: [] as Hook[] }))
+const page = vi.hoisted(() => ({ show: [] as Hook[], hide: [] as Hook[], unload: [] as Hook[], pull: [] as Hook[] }))
 vi.mock('@/platform/pages', () => ({
   onShow: (hook: Hook) => page.show.push(hook),
   onHide: (hook: Hook) => page.hide.push(hook),
   onPullDownRefresh: (hook: Hook) => page.pull.push(hook),
-  onUnload: () => {},
+  onUnload: (hook: Hook) => page.unload.push(hook),
   stopPullDownRefresh: () => {},
   usePage: () => undefined,
 }))
@@ -29,7 +29,7 @@ beforeEach(() => {
   server = fakeServer()
   server.answer(list, { code: 0, data: { list: [], mch_list: [], calculate: [] } })
   clearStorage()
-  page.show.length = page.hide.length = page.pull.length = 0
+  page.show.length = page.hide.length = page.unload.length = page.pull.length = 0
   return () => vi.useRealTimers()
 })
 
@@ -81,16 +81,16 @@ it('shows a visitor nothing once the server has ended the login, and the next us
   expect(cart.value.access_token).toBe('')
 })
 
-it('shows in the other cart page what was changed in this one', async () => {
+it.each(['hide', 'unload'] as const)('shows in the other cart page what was changed in this one (%s)', async (leaving) => {
   setStorage('ACCESS_TOKEN', 'T1')
   useCart()
   await run(page.show)
   const [showTab] = page.show.splice(0)
-  page.hide.length = 0
+  page[leaving].length = 0
   useCart()
   await run(page.show)
   await vi.advanceTimersByTimeAsync(5000)
-  await run(page.hide)
+  await run(page[leaving])
   const before = server.sent(list).length
   await run([showTab!])
   expect(server.sent(list)).toHaveLength(before + 1)
