@@ -3,6 +3,7 @@ import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vite'
+import { apiAddresses } from './build/apiAddresses.ts'
 import { pageFiles } from './build/pageFiles.ts'
 import { rpxToVw } from './build/rpx.ts'
 
@@ -22,6 +23,7 @@ export default defineConfig({
     // Vant's lazy image components alone would need the options API.
     vue({ features: { optionsAPI: false } }),
     components({ dirs: [], dts: 'src/components.d.ts', resolvers: [VantResolver(), controlOf] }),
+    apiAddresses(),
     pageFiles(at('.'), ['pages/startPage/index', 'pages/index/index']),
   ],
   css: { postcss: { plugins: [rpxToVw()] } },

@@ -8,7 +8,7 @@ import { clearUnreadCount } from '@/platform/customerServicePlugin'
 import { buildLink, navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 
-const { message } = apiTable
+const message = apiTable.message
 
 /** What `user_messages_read` marks. */
 const CHAT = 1

@@ -1,4 +1,4 @@
 import { createApiTable } from '@contract/api/apiTable'
 import { settings } from '@/settings'
 
-export const apiTable = createApiTable(settings.serverBase)
+export const apiTable = /* @__PURE__ */ createApiTable(settings.serverBase)
