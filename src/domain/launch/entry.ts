@@ -1,8 +1,10 @@
 import { watch } from 'vue'
-import { getPages } from '@/platform/pages'
-import { pageRegistry } from '@/registry'
+import { getPages, topPage } from '@/platform/pages'
+import { firstPages } from '@/registry/firstPages'
 
-const startPage = pageRegistry[0]!.path
+const startPage = firstPages[0]!.path
+
+export const isAtStart = () => topPage()?.route === startPage
 
 /** The app is entered once the start page has given way to another page. */
 export const isEntered = () => {

@@ -15,6 +15,7 @@ import { getSystemInfo } from '@/platform/systemInfo'
 import { useLoginStore } from '@/store/login'
 import { noMultipleClicks } from '@/utils/tapGuard'
 import { reportPhoneModel } from './device'
+import { isAtStart } from './entry'
 import { fetchNavbar, goFirstTab } from './firstTab'
 
 /** The way from the launch to the first tab: consent, then the guide, an advertisement or neither. */
@@ -111,15 +112,19 @@ export function createStartSequence() {
     if (!(await goFirstTab())) offerRetry(enter)
   }
 
+  async function followAdvertisement() {
+    stop()
+    // Back from the link, the user goes on into the app.
+    atNextShow = enter
+    if (!isLoggedIn()) useLoginStore().SET_OPEN_URL_INFO(state.jumpObj)
+    const opened = await unlessLost(checkStartTime(state.jumpObj.url ?? '', state.jumpObj))
+    const logsIn = opened === false
+    // A link that leads nowhere must not end the way here.
+    if (!logsIn && isAtStart()) resume()
+  }
+
   const adGuard = noMultipleClicks(() => {})
-  const openAdvertisement = () =>
-    adGuard.run(() => {
-      stop()
-      // Back from the link, the user goes on into the app.
-      atNextShow = enter
-      if (!isLoggedIn()) useLoginStore().SET_OPEN_URL_INFO(state.jumpObj)
-      void checkStartTime(state.jumpObj.url ?? '', state.jumpObj)
-    })
+  const openAdvertisement = () => adGuard.run(followAdvertisement)
 
   return { state, begin, agree, refuse: quitApp, jumpOver, openAdvertisement, resume, stop }
 }
