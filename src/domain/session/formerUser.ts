@@ -21,6 +21,7 @@ const common = new Set([
   'SEARCHCOLOR',
   'START_IMG_URL',
   'ALL_CITY',
+  'NAVBAR',
   'dataTrackingParams',
 ])
 
