@@ -4,7 +4,7 @@ import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vite'
 import { apiAddresses } from './build/apiAddresses.ts'
-import { pageFiles } from './build/pageFiles.ts'
+import { builtPages } from './build/builtPages.ts'
 import { rpxToVw } from './build/rpx.ts'
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -24,7 +24,7 @@ export default defineConfig({
     vue({ features: { optionsAPI: false } }),
     components({ dirs: [], dts: 'src/components.d.ts', resolvers: [VantResolver(), controlOf] }),
     apiAddresses(),
-    pageFiles(at('.'), ['pages/startPage/index', 'pages/index/index']),
+    builtPages(at('.'), ['pages/startPage/index', 'pages/index/index']),
   ],
   css: { postcss: { plugins: [rpxToVw()] } },
   // A fixed list, since a package found late would reload the page.

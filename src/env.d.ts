@@ -1,6 +1,11 @@
-declare module 'virtual:page-files' {
-  import type { Component } from 'vue'
-  export const pageFiles: Record<string, () => Component | Promise<Component>>
+declare module 'virtual:first-pages' {
+  const pages: import('@/platform/pages').PageEntry[]
+  export default pages
+}
+
+declare module 'virtual:further-pages' {
+  const pages: import('@/platform/pages').PageEntry[]
+  export default pages
 }
 
 declare module '*.vue' {

@@ -1,6 +1,6 @@
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
-import { pageFiles } from 'virtual:page-files'
+import firstPages from 'virtual:first-pages'
 import { keepSheetVariables } from '@/domain/appearance/sheetVariables'
 import { onHide, onLaunch, onShow } from '@/domain/launch/appHandlers'
 import { goFirstTab } from '@/domain/launch/firstTab'
@@ -8,9 +8,12 @@ import { onAppHide, onAppShow, watchForeground } from '@/platform/appLifecycle'
 import { startPages } from '@/platform/pages'
 import { keepPhone } from '@/platform/simulator/phone'
 import { handOutPhone } from '@/platform/simulator/phoneControls'
-import { pageRegistry } from '@/registry'
 import App from './App.vue'
 import './styles/index.css'
+
+/** In ms. By then the first tab stands, and no tap has to wait for them. */
+const FURTHER_PAGES_AFTER = 3000
+const furtherPages = () => import('virtual:further-pages').then((file) => file.default)
 
 export async function startApp(root: Element) {
   if (!('ontouchstart' in window)) await import('@vant/touch-emulator')
@@ -23,9 +26,10 @@ export async function startApp(root: Element) {
   onAppHide(onHide)
   onLaunch()
   onShow()
+  setTimeout(() => furtherPages().catch(() => {}), FURTHER_PAGES_AFTER)
   await startPages({
-    registry: pageRegistry,
-    files: pageFiles,
+    firstPages,
+    furtherPages,
     unbuilt: () => import('./components/PlainPage.vue').then((file) => file.default),
     appTitle: '霁禾健康',
     goFirstTab: () => void goFirstTab(),

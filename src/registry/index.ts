@@ -1,4 +1,5 @@
 import type { PageEntry } from '@/platform/pages'
+import { firstPages } from './firstPages.ts'
 import { corePages } from './pages/core.ts'
 import { accountPages } from './pages/account.ts'
 import { storefrontPages } from './pages/storefront.ts'
@@ -14,8 +15,9 @@ import { pointsPages } from './pages/points.ts'
 import { activitiesPages } from './pages/activities.ts'
 import { merchantsPages } from './pages/merchants.ts'
 
-/** Every page of the app. The first one opens at launch; a page's file stands at its path under `src/`. */
+/** Every page of the app; a page's file stands at its path under `src/`. */
 export const pageRegistry: PageEntry[] = [
+  ...firstPages,
   ...corePages,
   ...accountPages,
   ...storefrontPages,

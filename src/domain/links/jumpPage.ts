@@ -1,11 +1,11 @@
 import type { JumpLink } from '@contract/records/jumpLink'
 import { emitEvent } from '@/platform/events'
 import { navigateTo, redirectTo, switchTab } from '@/platform/pages'
-import { pageRegistry } from '@/registry'
+import { firstPages } from '@/registry/firstPages'
 import { getUrlParam } from './getUrlParam'
 import { launchMiniProgram } from './miniPrograms'
 
-const tabs = new Set(pageRegistry.filter((page) => page.tab).map((page) => page.path))
+const tabs = new Set(firstPages.filter((page) => page.tab).map((page) => page.path))
 
 const pathOf = (url: string) => url.split('?')[0]!.replace(/^\/+/, '')
 

@@ -1,3 +1,5 @@
+import type { Component } from 'vue'
+
 export interface TitleButton {
   text?: string
   icon?: string
@@ -20,6 +22,8 @@ export interface PageWindow {
   buttons?: TitleButton[]
 }
 
+export type LoadView = () => Component | Promise<Component>
+
 export interface PageEntry {
   /** Without a leading "/"; the page's file stands at this path under `src/`. */
   path: string
@@ -33,4 +37,6 @@ export interface PageEntry {
   /** Options of a working example of this page, beginning with "?". */
   sample?: string
   window?: PageWindow
+  /** What the page shows. The build adds it to every page that has a file. */
+  view?: LoadView
 }

@@ -1,19 +1,19 @@
-import { markRaw, nextTick, shallowReactive, type Component } from 'vue'
+import { markRaw, nextTick, shallowReactive } from 'vue'
 import { onAppHide, onAppShow } from '../appLifecycle'
 import { goBackAboveApp } from '../simulator/backKey'
 import { mirrorHistory, type BrowserHistory } from './browserHistory'
 import { parseLink, resolvePath } from './link'
-import type { PageEntry } from './pageEntry'
+import type { LoadView, PageEntry } from './pageEntry'
 import { Page } from './page'
 
 export type OpenFailure = 'tab' | 'unknown' | 'busy' | 'failed'
 export type OpenResult = { ok: true; page: Page } | { ok: false; reason: OpenFailure }
 
-type LoadView = () => Component | Promise<Component>
-
 export interface PagesSetup {
-  registry: PageEntry[]
-  files: Record<string, LoadView>
+  /** The page that opens at launch and all the tabs. */
+  firstPages: PageEntry[]
+  /** Fetches the others, which nobody needs before the first tab. */
+  furtherPages: () => Promise<PageEntry[]>
   /** Shown for a registered page that has no file yet. */
   unbuilt: LoadView
   appTitle: string
@@ -22,7 +22,7 @@ export interface PagesSetup {
 }
 
 interface Target {
-  entry: PageEntry
+  route: string
   link: string
   options: Record<string, string>
 }
@@ -37,7 +37,6 @@ export const livePages = shallowReactive<Page[]>([])
 const stack = shallowReactive<Page[]>([])
 
 let setup: PagesSetup
-let entries: Map<string, PageEntry>
 let browser: BrowserHistory
 let inForeground = true
 let opening = false
@@ -55,11 +54,10 @@ export const topPage = (): Page | undefined => stack.at(-1)
 export const pageBelow = (): Page | undefined => stack.at(-2)
 
 /** The page that the address bar named when the app started, or "". */
-export const launchAddress = () => (find(browser.launchLink)?.entry === setup.registry[0] ? '' : browser.launchLink)
+export const launchAddress = () => (isLaunchPage(targetOf(browser.launchLink).route) ? '' : browser.launchLink)
 
 export async function startPages(options: PagesSetup) {
   setup = options
-  entries = new Map(options.registry.map((entry) => [entry.path, entry]))
   const host = window.parent === window ? window : window.parent
   browser = mirrorHistory(host, { back: onBackKeyPressed, address: (link) => void openLink(link) })
   onAppHide(() => {
@@ -74,14 +72,21 @@ export async function startPages(options: PagesSetup) {
     show(page)
   })
   window.addEventListener('resize', () => topPage()?.run('resize'))
-  await reLaunch(`/${options.registry[0]!.path}`)
+  await reLaunch('')
 }
 
-function find(link: string): Target | undefined {
+function targetOf(link: string): Target {
   const { path, options } = parseLink(link)
-  const route = resolvePath(path, topPage()?.route ?? '') || setup.registry[0]!.path
-  const entry = entries.get(route)
-  return entry && { entry, options, link: `/${route}${link.slice(path.length)}` }
+  const route = resolvePath(path, topPage()?.route ?? '') || setup.firstPages[0]!.path
+  return { route, options, link: `/${route}${link.slice(path.length)}` }
+}
+
+const isLaunchPage = (route: string) => route === setup.firstPages[0]!.path
+const isTab = (route: string) => setup.firstPages.some(({ path, tab }) => tab && path === route)
+
+async function entryOf(route: string) {
+  const isThis = ({ path }: PageEntry) => path === route
+  return setup.firstPages.find(isThis) ?? (await setup.furtherPages()).find(isThis)
 }
 
 function refuse(reason: OpenFailure, link: string): OpenResult {
@@ -89,19 +94,22 @@ function refuse(reason: OpenFailure, link: string): OpenResult {
   return { ok: false, reason }
 }
 
-async function create({ entry, options, link }: Target): Promise<Page | undefined> {
+async function create({ route, options, link }: Target): Promise<Page | OpenFailure> {
   try {
-    const view = (await setup.files[entry.path]?.()) ?? (await setup.unbuilt())
+    const entry = await entryOf(route)
+    if (!entry) return 'unknown'
+    const view = await (entry.view ?? setup.unbuilt)()
     return new Page(entry, options, link, markRaw(view), setup.appTitle)
   } catch (error) {
-    console.warn(`The code of ${entry.path} did not load`, error)
+    console.warn(`The code of ${route} did not load`, error)
+    return 'failed'
   }
 }
 
 /** Fetches a page's code before anybody opens it. */
 export async function preloadPage(path: string) {
   try {
-    await setup.files[path]?.()
+    await (await entryOf(path))?.view?.()
   } catch {
     // Whoever opens the page will hear of it.
   }
@@ -153,7 +161,7 @@ function open(target: Target, motion: 'slide' | 'none', place: Place): Promise<O
   return enqueue(async () => {
     const page = await create(target)
     opening = false
-    if (!page) return refuse('failed', target.link)
+    if (typeof page === 'string') return refuse(page, target.link)
     page.motion.value = motion
     place(page)
     await bringToFront(page, true)
@@ -163,9 +171,8 @@ function open(target: Target, motion: 'slide' | 'none', place: Place): Promise<O
 
 /** While a page's code is on its way, a second tap opens nothing. */
 async function openOnce(link: string, motion: 'slide' | 'none', place: Place): Promise<OpenResult> {
-  const target = find(link)
-  if (!target) return refuse('unknown', link)
-  if (target.entry.tab) return refuse('tab', link)
+  const target = targetOf(link)
+  if (isTab(target.route)) return refuse('tab', link)
   if (opening) return refuse('busy', link)
   opening = true
   return open(target, motion, place)
@@ -188,9 +195,7 @@ export const redirectTo = (link: string) =>
 
 /** Closes every page, tab pages too, and opens this one. */
 export async function reLaunch(link: string): Promise<OpenResult> {
-  const target = find(link)
-  if (!target) return refuse('unknown', link)
-  return open(target, 'none', (page) => {
+  return open(targetOf(link), 'none', (page) => {
     stack.splice(0, stack.length, page)
     for (const old of [...livePages].reverse()) unload(old)
   })
@@ -198,12 +203,12 @@ export async function reLaunch(link: string): Promise<OpenResult> {
 
 /** Shows a tab page and closes the pages above the tabs. */
 export function switchTab(link: string): Promise<OpenResult> {
-  const target = find(link)
-  if (!target?.entry.tab) return Promise.resolve(refuse('unknown', link))
+  const target = targetOf(link)
+  if (!isTab(target.route)) return Promise.resolve(refuse('unknown', link))
   return enqueue(async () => {
-    const alive = livePages.find((page) => page.entry === target.entry)
+    const alive = livePages.find((page) => page.route === target.route)
     const page = alive ?? (await create(target))
-    if (!page) return refuse('failed', link)
+    if (typeof page === 'string') return refuse(page, link)
     if (page === topPage()) return { ok: true, page }
     const leaving = topPage()
     if (leaving?.entry.tab) hide(leaving)
@@ -218,7 +223,7 @@ export function switchTab(link: string): Promise<OpenResult> {
 
 /** For links that come from elsewhere: switches tab or opens a page, as the target needs. */
 export function openLink(link: string) {
-  return find(link)?.entry.tab ? switchTab(link) : navigateTo(link)
+  return isTab(targetOf(link).route) ? switchTab(link) : navigateTo(link)
 }
 
 /** Goes back by so many pages, at the most to the first one; a lone page leads to the first tab. */
@@ -227,7 +232,7 @@ export function navigateBack(delta = 1): Promise<void> {
 }
 
 /** Below a tab and the launch page there is nothing of the app. */
-const isRoot = (page?: Page) => page?.entry.tab || page?.entry === setup.registry[0]
+const isRoot = (page?: Page) => !!page && (page.entry.tab || isLaunchPage(page.route))
 
 async function pop(delta: number) {
   const count = Math.min(delta, stack.length - 1)

@@ -1,7 +1,6 @@
 import type { PageEntry } from '@/platform/pages'
 
 export const catalogPages: PageEntry[] = [
-  { path: 'pages/cat/cat', ownHeader: true, pullDown: true, tab: true, window: { scrollIndicator: 'none' } },
   { path: 'pages/goodsList/goodsList', ownHeader: true, pullDown: true, sample: '?id=1' },
   { path: 'pages/brand/brand', ownHeader: true, pullDown: true, sample: '?id=1' },
   { path: 'pages/search/search', ownHeader: true, pullDown: true, sample: '?text=感冒&searchText=感冒&type=search' },

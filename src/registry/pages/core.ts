@@ -1,7 +1,6 @@
 import type { PageEntry } from '@/platform/pages'
 
 export const corePages: PageEntry[] = [
-  { path: 'pages/startPage/index', ownHeader: true },
   { path: 'pages/lumoraWebview/lumoraWebview', title: '', sample: '?type=4&url=/site/#/push-privacy' },
   { path: 'pages/article-detail/article-detail', pullDown: true, sample: '?id=about_privacy' },
   { path: 'pages/web_view/web_view', ownHeader: true, sample: '?url="/site/#/hosted-tools"' },

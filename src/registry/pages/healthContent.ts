@@ -3,7 +3,6 @@ import type { PageEntry } from '@/platform/pages'
 export const healthContentPages: PageEntry[] = [
   { path: 'pages/healthSelfTest/healthSelfTest', ownHeader: true },
   { path: 'pages/healthScience/healthVideo/healthVideo', ownHeader: true, native: true, sample: '?articleId=2', window: { bounce: 'none' } },
-  { path: 'pages/healthScience/healthScience', ownHeader: true, pullDown: true, tab: true },
   { path: 'pages/healthScience/findDrug/findDrug', ownHeader: true },
   { path: 'pages/healthScience/findDrugSearch/findDrugSearch', ownHeader: true },
   { path: 'pages/healthScience/findDrugSearchResult/findDrugSearchResult', ownHeader: true, sample: '?searchValue=感冒' },

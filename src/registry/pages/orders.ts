@@ -2,7 +2,6 @@ import type { PageEntry } from '@/platform/pages'
 
 export const ordersPages: PageEntry[] = [
   { path: 'pages/expressDetail/expressDetail', ownHeader: true, pullDown: true, sample: '?order_id=1' },
-  { path: 'pages/cart/cart', ownHeader: true, pullDown: true, tab: true, window: { scrollIndicator: 'none' } },
   { path: 'pages/cart/cartBack', ownHeader: true, pullDown: true, window: { scrollIndicator: 'none' } },
   { path: 'pages/cart/activity', ownHeader: true, sample: '?mch_id=1&type=1' },
   { path: 'pages/order/order', ownHeader: true, pullDown: true, sample: '?status=0' },

@@ -1,7 +1,6 @@
 import type { PageEntry } from '@/platform/pages'
 
 export const storefrontPages: PageEntry[] = [
-  { path: 'pages/index/index', ownHeader: true, pullDown: true, tab: true, window: { scrollIndicator: 'none' } },
   { path: 'pages/shop-detail/shop-detail', title: '门店详情', pullDown: true, sample: '?id=1', window: { refreshStyle: 'default' } },
   { path: 'pages/specialTopic/specialTopic', ownHeader: true, pullDown: true, sample: '?page_id=1', window: { scrollIndicator: 'none' } },
   { path: 'pages/Internal/videoClassDetail/classDetail', title: '视频课堂', sample: '?id=1' },

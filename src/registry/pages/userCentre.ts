@@ -1,7 +1,6 @@
 import type { PageEntry } from '@/platform/pages'
 
 export const userCentrePages: PageEntry[] = [
-  { path: 'pages/user/user', ownHeader: true, pullDown: true, tab: true, window: { scrollIndicator: 'none' } },
   { path: 'pages/card/card', title: '卡券', pullDown: true },
   { path: 'pages/evaluate/evaluate', title: '评价', pullDown: true, sample: '?type=IN&id=1' },
   { path: 'pages/seasonPass/seasonPass', title: '优惠套餐', sample: '?goods_parts=[{"goods_parts_id":1,"title":"感冒常备套餐","price":"59.80","goods_join":[{"goods_id":1001,"name":"感冒灵颗粒","cover_pic":"/pictures/goods/1001.svg","attr":{"attr_list":[{"attr_group_id":1,"attr_group_name":"规格","attr_id":1,"attr_name":"1盒"}]}}]}]' },

@@ -24,24 +24,18 @@ const view = (name: string) =>
     return () => h('p', name)
   })
 
-const registry: pages.PageEntry[] = [
-  { path: 'start' },
-  { path: 'tabA', tab: true },
-  { path: 'tabB', tab: true },
-  { path: 'one' },
-  { path: 'two' },
-  { path: 'broken' },
-]
+const page = (path: string, tab = false): pages.PageEntry => ({ path, tab, view: () => view(path) })
 
 beforeAll(async () => {
   document.body.innerHTML = '<div></div>'
   createApp(PageStack).mount(document.body.firstElementChild!)
   await pages.startPages({
-    registry,
-    files: {
-      ...Object.fromEntries(registry.map(({ path }) => [path, () => view(path)])),
-      broken: () => Promise.reject(new Error('offline')),
-    },
+    firstPages: [page('start'), page('tabA', true), page('tabB', true)],
+    furtherPages: async () => [
+      page('one'),
+      page('two'),
+      { path: 'broken', view: () => Promise.reject(new Error('offline')) },
+    ],
     unbuilt: () => view('unbuilt'),
     appTitle: '',
     goFirstTab,
