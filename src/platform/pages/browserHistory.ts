@@ -69,12 +69,13 @@ export function mirrorHistory(host: Window, listeners: Listeners): BrowserHistor
       await go(-1)
       return listeners.address(link)
     }
-    // Only who leaves comes past the entries of an earlier run.
-    if (state.run !== run) return history.back()
-    const steps = depth - state.depth
+    // The entries of an earlier run lie below the first page, too.
+    const reached = state.run === run ? state.depth : -1
+    const steps = depth - reached
     if (steps < 0) return go(steps)
-    if (!steps) return
-    depth = state.depth
+    // Who goes on below is on his way out.
+    if (!steps) return history.back()
+    depth = reached
     if (listeners.back(steps)) return
     depth += steps
     await go(steps)
