@@ -28,7 +28,7 @@ export default defineConfig({
   ],
   css: { postcss: { plugins: [rpxToVw()] } },
   // A fixed list, since a package found late would reload the page.
-  optimizeDeps: { noDiscovery: true, include: ['vue', 'pinia', 'vant', 'vant/es', '@vant/touch-emulator', 'dompurify'] },
+  optimizeDeps: { noDiscovery: true, include: ['vue', 'vant', 'vant/es', '@vant/touch-emulator', 'dompurify'] },
   build: {
     target: 'es2022',
     modulePreload: { polyfill: false },

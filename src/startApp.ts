@@ -1,4 +1,3 @@
-import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import firstPages from 'virtual:first-pages'
 import { keepSheetVariables } from '@/domain/appearance/sheetVariables'
@@ -21,7 +20,7 @@ export async function startApp(root: Element) {
   keepSheetVariables()
   handOutPhone()
   watchForeground(document)
-  createApp(App).use(createPinia()).mount(root)
+  createApp(App).mount(root)
   onAppShow(onShow)
   onAppHide(onHide)
   onLaunch()

@@ -1,12 +1,8 @@
 import type { JumpLink } from '@contract/records/jumpLink'
-import { defineStore } from 'pinia'
+import { reactive } from 'vue'
 
 /** Holds the link that a visitor tapped, to open it after the login. */
-export const useLoginStore = defineStore('login', {
-  state: () => ({ openUrlInfo: {} as JumpLink }),
-  actions: {
-    SET_OPEN_URL_INFO(link: JumpLink) {
-      this.openUrlInfo = link
-    },
-  },
+export const loginStore = reactive({
+  openUrlInfo: {} as JumpLink,
+  SET_OPEN_URL_INFO: (link: JumpLink) => void (loginStore.openUrlInfo = link),
 })

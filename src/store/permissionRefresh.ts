@@ -1,7 +1,5 @@
-import { defineStore } from 'pinia'
-
 /** How often each place has asked the phone for its permission in this run. */
-const none = {
+const counters = {
   /** Scanner of the home search box and the short video tab. */
   refreshFlag: 0,
   /** Help and feedback. */
@@ -18,14 +16,12 @@ const none = {
   refreshFlagByAdPhone: 0,
 }
 
-export type PermissionCounter = keyof typeof none
+export type PermissionCounter = keyof typeof counters
 
-export const usePermissionRefreshStore = defineStore('permissionRefresh', {
-  state: () => ({ ...none }),
-  actions: {
-    triggerRefresh(counter: PermissionCounter) {
-      this[counter] += 1
-      console.debug(`${counter}更新后的值:`, this[counter])
-    },
+export const permissionRefresh = {
+  counters,
+  triggerRefresh(counter: PermissionCounter) {
+    counters[counter] += 1
+    console.debug(`${counter}更新后的值:`, counters[counter])
   },
-})
+}

@@ -12,7 +12,7 @@ import { launchAddress } from '@/platform/pages'
 import { quitApp } from '@/platform/runtime'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/systemInfo'
-import { useLoginStore } from '@/store/login'
+import { loginStore } from '@/store/login'
 import { noMultipleClicks } from '@/utils/tapGuard'
 import { reportPhoneModel } from './device'
 import { isAtStart } from './entry'
@@ -116,7 +116,7 @@ export function createStartSequence() {
     stop()
     // Back from the link, the user goes on into the app.
     atNextShow = enter
-    if (!isLoggedIn()) useLoginStore().SET_OPEN_URL_INFO(state.jumpObj)
+    if (!isLoggedIn()) loginStore.SET_OPEN_URL_INFO(state.jumpObj)
     const opened = await unlessLost(checkStartTime(state.jumpObj.url ?? '', state.jumpObj))
     const logsIn = opened === false
     // A link that leads nowhere must not end the way here.

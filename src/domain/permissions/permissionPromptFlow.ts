@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { usePermissionRefreshStore, type PermissionCounter } from '@/store/permissionRefresh'
+import { permissionRefresh, type PermissionCounter } from '@/store/permissionRefresh'
 import { androidPermissionManager, openAndroidSetPage, type PermissionKind } from './androidPermissions'
 
 export interface PermissionTexts {
@@ -34,7 +34,6 @@ const READING_TIME = 600
  * so from the second time on the page offers the way to the settings instead.
  */
 export function permissionPromptFlow({ kind, counter, texts, operation }: PromptOptions) {
-  const store = usePermissionRefreshStore()
   const prompt = reactive({ ...texts, showPop: false, locationMask: false })
   let lastTap = -Infinity
 
@@ -48,11 +47,11 @@ export function permissionPromptFlow({ kind, counter, texts, operation }: Prompt
     if (soon) return
     if (!(await androidPermissionManager(kind))) {
       prompt.showPop = true
-      if (store[counter] > 0) {
+      if (permissionRefresh.counters[counter] > 0) {
         prompt.locationMask = true
         return
       }
-      store.triggerRefresh(counter)
+      permissionRefresh.triggerRefresh(counter)
       await new Promise((resolve) => setTimeout(resolve, READING_TIME))
     }
     await operation().finally(hide)

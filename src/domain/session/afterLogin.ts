@@ -2,7 +2,7 @@ import type { UserInfo } from '@contract/records/userInfo'
 import { isEntered } from '@/domain/launch/entry'
 import { checkStartTime } from '@/domain/links/dispatcher'
 import { getPages, navigateBack, reLaunch, switchTab } from '@/platform/pages'
-import { useLoginStore } from '@/store/login'
+import { loginStore } from '@/store/login'
 
 const loginPages = ['pages/login/login', 'pages/login/binding/binding']
 
@@ -25,6 +25,6 @@ export async function goOnAfterLogin(user: UserInfo) {
   }
 
   await switchTab('/pages/index/index')
-  const { openUrlInfo } = useLoginStore()
+  const { openUrlInfo } = loginStore
   if (openUrlInfo.url) await checkStartTime(openUrlInfo.url, openUrlInfo)
 }

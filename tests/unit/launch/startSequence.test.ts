@@ -1,4 +1,3 @@
-import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { fetchNavbar } from '@/domain/launch/firstTab'
 import { createStartSequence } from '@/domain/launch/startSequence'
@@ -6,7 +5,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { modals } from '@/platform/modal'
 import { phone } from '@/platform/simulator/phone'
 import { clearStorage, getStorage, setStorage } from '@/platform/storage'
-import { useLoginStore } from '@/store/login'
+import { loginStore } from '@/store/login'
 import { fakeServer } from '../fakeServer'
 
 const way = vi.hoisted(() => ({ opened: [] as string[], isOpen: true }))
@@ -29,7 +28,6 @@ let server: ReturnType<typeof fakeServer>
 
 beforeEach(() => {
   vi.useFakeTimers()
-  setActivePinia(createPinia())
   clearStorage()
   Object.assign(way, { opened: [], isOpen: true })
   phone.platform = 'android'
@@ -114,7 +112,7 @@ test('a tapped advertisement opens its link once and leads on into the app after
   openAdvertisement()
   await pass(10_000)
   expect(way.opened).toEqual([screen.url])
-  expect(useLoginStore().openUrlInfo).toMatchObject({ url: screen.url, openType: 'redirect' })
+  expect(loginStore.openUrlInfo).toMatchObject({ url: screen.url, openType: 'redirect' })
   resume()
   await pass(0)
   expect(way.opened).toEqual([screen.url, HOME])

@@ -1,4 +1,3 @@
-import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { androidPermissionManager, requestAndroidPermissionState } from '@/domain/permissions/androidPermissions'
 import { permissionPromptFlow, storageTexts } from '@/domain/permissions/permissionPromptFlow'
@@ -13,7 +12,6 @@ vi.mock('@/platform/permissions', async (original) => ({
 
 beforeEach(() => {
   vi.useFakeTimers()
-  setActivePinia(createPinia())
   vi.mocked(openPermissionSettings).mockClear()
   phone.platform = 'android'
   phone.permissions = {}

@@ -1,7 +1,6 @@
-import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { goOnAfterLogin } from '@/domain/session/afterLogin'
-import { useLoginStore } from '@/store/login'
+import { loginStore } from '@/store/login'
 
 const phone = vi.hoisted(() => ({ stack: [] as { route: string; write: () => void }[], way: [] as string[] }))
 
@@ -24,7 +23,6 @@ const [START, LOGIN, BINDING, GOODS] = [
 const HOME = 'switchTab /pages/index/index'
 
 beforeEach(() => {
-  setActivePinia(createPinia())
   phone.way = []
 })
 
@@ -39,7 +37,7 @@ test.each([
   [[GOODS, LOGIN, GOODS], {}, '', []],
 ])('from %j with %o and the waiting link "%s"', async (routes, interests, url, way) => {
   phone.stack = routes.map((route) => ({ route, write: () => phone.way.push('refreshData') }))
-  useLoginStore().SET_OPEN_URL_INFO({ url })
+  loginStore.SET_OPEN_URL_INFO({ url })
   await goOnAfterLogin({ ...user, ...interests })
   expect(phone.way).toEqual(way)
 })
