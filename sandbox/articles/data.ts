@@ -4,7 +4,7 @@ import { privacyPolicy, promoterAgreement, userAgreement } from './legal'
 
 const picture = (address: string) => `<img src="${address}" style="width:100%;border-radius:12px">`
 
-export const aboutUs = article(
+const aboutUs = article(
   'about_us',
   '公司简介',
   `
@@ -81,7 +81,7 @@ const rules: SampleArticle[] = [
   ),
 ]
 
-export const autumnCare = article(
+const autumnCare = article(
   201,
   '秋冬养护季活动说明',
   `
