@@ -46,7 +46,7 @@ export type ActionRow = OrderFlags &
 const rules: Record<Exclude<OrderAction, 'withdraw'>, (order: ActionRow, reviews: boolean) => boolean> = {
   cancelRefund: (order) => awaitsRefund(order) && !isTopUp(order),
   refund: (order) => canRefund(order) && !isTopUp(order),
-  cancel: (order) => awaitsPayment(order) && !isSet(order.is_cancel) && !refundAsked(order),
+  cancel: (order) => !isSet(order.is_pay) && !isSet(order.is_send) && !isSet(order.is_cancel) && !refundAsked(order),
   qrcode: isForPickup,
   prescription: (order) => !!order.img_file_url,
   express: (order) => isSet(order.is_send) && !!order.express,
