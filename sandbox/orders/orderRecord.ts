@@ -53,7 +53,7 @@ export function orderRecord(world: World, order: Order): OrderRecord {
     consumer_id: order.cardId ?? 0,
     consumer_price: yuan(card),
     before_update: instantReduction ? '立减优惠' : '',
-    money: yuan(-instantReduction),
+    money: yuan(instantReduction),
     content: order.note,
     words: '',
   }
