@@ -39,12 +39,16 @@ export function mirrorHistory(host: Window, listeners: Listeners): BrowserHistor
   const { history, location } = host
   let depth = 0
   let awaited: (() => void) | undefined
+  let going = Promise.resolve()
 
   const stateAt = (position: number): State => ({ run, depth: position })
   const address = (link: string) => `#${encodeURI(link)}`
 
+  /** One after the other, since an event does not say whose it is. */
+  const go = (steps: number) => (going = going.then(() => move(steps)))
+
   /** A step out of history's range fires no event, hence the time-out. */
-  const go = (steps: number) =>
+  const move = (steps: number) =>
     new Promise<void>((resolve) => {
       const timer = setTimeout(done, STEP_TIMEOUT)
       function done() {
@@ -74,7 +78,7 @@ export function mirrorHistory(host: Window, listeners: Listeners): BrowserHistor
     const steps = depth - reached
     if (steps < 0) return go(steps)
     // Who goes on below is on his way out.
-    if (!steps) return history.back()
+    if (!steps) return depth < 0 ? history.back() : undefined
     depth = reached
     if (listeners.back(steps)) return
     depth += steps
@@ -88,6 +92,7 @@ export function mirrorHistory(host: Window, listeners: Listeners): BrowserHistor
     async follow(target, link) {
       const current = depth
       depth = target
+      await going
       if (target < current) await go(target - current)
       if (target > current) history.pushState(stateAt(target), '', address(link))
       else history.replaceState(stateAt(target), '', address(link))
