@@ -5,7 +5,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { storedUser } from '@/domain/session/user'
-import { navigateBack } from '@/platform/pages'
+import { navigateBack, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { staysFor } from '@/utils/staysFor'
 import { deleteAddress } from './changeAddress'
@@ -68,6 +68,7 @@ export function useAddressForm(address_id: number) {
     const title = problemOf(form)
     if (title) return void showToast({ title })
     if (form.isSubmitting || isSaved) return
+    const page = topPage()
     form.isSubmitting = true
     setTimeout(() => (form.isSubmitting = false), PAUSE)
     const { province, city, district, latitude: lat, longitude: lng } = form.address_position
@@ -88,11 +89,12 @@ export function useAddressForm(address_id: number) {
     if (reply?.code !== 0) return void (reply && showToast({ title: reply.msg ?? '' }))
     isSaved = true
     await showToast({ title: address_id ? '修改成功' : '新建地址成功', icon: 'success' })
-    if (await staysFor(PAUSE)) await navigateBack()
+    if (await staysFor(PAUSE, page)) await navigateBack()
   }
 
   async function deleteAddressFun() {
-    if (await deleteAddress(address_id)) await navigateBack()
+    const page = topPage()
+    if ((await deleteAddress(address_id)) && topPage() === page) await navigateBack()
   }
 
   return { form, getAddressDetail, saveAddressFun, deleteAddressFun }

@@ -3,6 +3,7 @@ import { ref, shallowRef } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { staysFor } from '@/utils/staysFor'
 import { chooseAddress } from './chooseAddress'
@@ -23,6 +24,7 @@ export function usePrizeAddress(winningId: string) {
   async function savePrize() {
     const address = sureAddress.value
     if (!address || isSaving.value) return
+    const page = topPage()
     isSaving.value = true
     const { name, mobile, detail, province, city, district } = address
     const address_data = JSON.stringify({ detail, province, city, district })
@@ -32,7 +34,7 @@ export function usePrizeAddress(winningId: string) {
     if (reply?.code !== 0) return void (reply && showToast({ title: reply.msg ?? '' }))
     isAddressSure.value = false
     await showToast({ title: '奖品兑换信息已提交成功', duration: READING_TIME })
-    if (await staysFor(READING_TIME)) await chooseAddress(address)
+    if (await staysFor(READING_TIME, page)) await chooseAddress(address)
   }
 
   return { isAddressSure, sureAddress, isSaving, ask, savePrize }

@@ -5,7 +5,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import type { AddressForm } from './useAddressForm'
 
-/** Lets the server take a pasted text apart. What it does not find in there stays as typed. */
+/** Lets the server take a pasted text apart into the fields of the form. */
 export function useSmartFill(form: AddressForm) {
   const intelligentFillingValue = ref('')
 
@@ -17,9 +17,7 @@ export function useSmartFill(form: AddressForm) {
     if (reply.code !== 0) return
     const { province, city, district, lat, lng, detail, name, mobile } = reply.data
     form.address_position = { province, city, district, latitude: lat, longitude: lng }
-    form.detailAddress = detail || form.detailAddress
-    form.consignee = name || form.consignee
-    form.phone_number = mobile || form.phone_number
+    Object.assign(form, { detailAddress: detail, consignee: name, phone_number: mobile })
   }
 
   const clearIntelligentFilling = () => (intelligentFillingValue.value = '')

@@ -16,7 +16,7 @@ export const noFindings = (): Findings => ({ has: '0', chosen: [], other: '' })
 /** The server sends codes as numbers or as their text. */
 export const yesNo = (code: number | string) => (Number(code) ? '1' : '0')
 
-export const splitList = (joined = '') => joined.split(',').filter(Boolean)
+const splitList = (joined = '') => joined.split(',').filter(Boolean)
 
 export function readFindings(code: number | string, names = '', other = ''): Findings {
   return { has: yesNo(code), chosen: [...splitList(names), ...(other ? [OTHER] : [])], other }

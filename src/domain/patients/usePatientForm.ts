@@ -3,14 +3,14 @@ import { computed, reactive, ref, shallowRef } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { navigateBack, pageBelow } from '@/platform/pages'
+import { navigateBack, pageBelow, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { readIDCard } from '@/utils/idCard'
 import { oncePer } from '@/utils/oncePer'
 import { needsGuardian, needsWeight } from './identity'
 import { emptyPatientForm, formOf, problemOf, recordOf } from './patientForm'
 
-export async function loadAllergies() {
+async function loadAllergies() {
   const reply = await unlessLost(getData(apiTable.user.drug_allergy, 'GET'))
   return reply?.code === 0 ? reply.data.list : undefined
 }
@@ -45,6 +45,7 @@ export function usePatientForm(userinfoID: string) {
   }
 
   async function send() {
+    const page = topPage()
     isSaving = true
     const record = { ...recordOf(form, allergies.value), id: userinfoID, age: storedAge }
     const reply = await unlessLost(getData(apiTable.user.addpharmacy, 'POST', record))
@@ -52,7 +53,7 @@ export function usePatientForm(userinfoID: string) {
     if (!reply) return
     const isSaved = reply.code === 0
     void showToast({ title: reply.msg ?? '', ...(isSaved && { icon: 'success', duration: 2000 }) })
-    if (!isSaved) return
+    if (!isSaved || topPage() !== page) return
     if (userinfoID) pageBelow()?.write('editId', userinfoID)
     await navigateBack()
   }

@@ -4,7 +4,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { showModal } from '@/platform/modal'
-import { navigateBack, pageBelow } from '@/platform/pages'
+import { navigateBack, pageBelow, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { maskPhone } from '@/utils/phoneNumber'
 import { staysFor } from '@/utils/staysFor'
@@ -23,6 +23,7 @@ export function usePatientList() {
   const list = reactive({ patients: [] as Patient[], state: 'loading' as 'loading' | 'loaded' | 'failed' })
 
   async function load() {
+    const page = topPage()
     const reply = await unlessLost(getData(apiTable.user.information, 'GET', { page: 0 }))
     if (reply?.code === 0) {
       list.patients = reply.data.list.map(masked)
@@ -32,7 +33,7 @@ export function usePatientList() {
     if (list.state === 'loading') list.state = 'failed'
     if (!reply) return
     await showToast({ title: reply.msg ?? '' })
-    if (await staysFor(800)) await navigateBack()
+    if (await staysFor(800, page)) await navigateBack()
   }
 
   async function makeDefault(patient: Patient) {

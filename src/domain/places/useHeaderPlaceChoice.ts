@@ -1,6 +1,6 @@
 import type { AddressRecord } from '@contract/records/address'
 import { ref } from 'vue'
-import { navigateBack, pageBelow } from '@/platform/pages'
+import { navigateBack, pageBelow, topPage } from '@/platform/pages'
 import { locationAuthorisation, openPermissionSettings } from '@/platform/permissions'
 import { getStorage } from '@/platform/storage'
 import { UNNAMED_PLACE } from './addressPlace'
@@ -27,18 +27,20 @@ export function useHeaderPlaceChoice() {
     const place = await tryToChoose()
     if (!place || place === 'refused') return showPosition()
     sayPlace(place.name === UNNAMED_PLACE ? place.address : place.name)
+    const page = topPage()
     const located = await loadCity(place)
     if (!located) return
     keepPlace(located)
-    await navigateBack()
+    if (topPage() === page) await navigateBack()
   }
 
   /** Who leaves the map without a choice, and never made one, stays where he is. */
   async function showPosition() {
     if (getStorage('chooseLocation')) return
+    const below = pageBelow()
     const position = await findPosition()
     const text = position ? await streetAt(position) : LOCATION_OFF
-    if (text) pageBelow()?.write('headerAddressStr', text)
+    if (text) below?.write('headerAddressStr', text)
   }
 
   function confirm() {

@@ -3,10 +3,11 @@ import { reactive } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { getPages, navigateBack, onUnload, pageBelow } from '@/platform/pages'
+import { getPages, navigateBack, onUnload, pageBelow, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 
 const USER = '1'
+const SECONDS = 3
 
 /** The person to be changed, from the page's link. */
 function readPerson(item = ''): Partial<RealNamePerson> {
@@ -26,7 +27,7 @@ export function useCertification(type: string | undefined, item: string | undefi
     sex: 0,
     age: 0,
     /** Seconds until the page closes by itself. */
-    count: 3,
+    count: SECONDS,
     /** 1 = being checked, 2 = checked */
     submit: '' as '' | 1 | 2,
   })
@@ -38,6 +39,7 @@ export function useCertification(type: string | undefined, item: string | undefi
     const { full_name, id_card } = form
     if (!full_name) return void showToast({ title: '请填写姓名' })
     if (!id_card) return void showToast({ title: '请填写身份证号码' })
+    const page = topPage()
     form.submit = 1
     const data = { full_name, id_card, type: type === USER ? 1 : 2 }
     const reply = await unlessLost(getData(apiTable.antiepidemic.antiepidemic_user_add, 'POST', data))
@@ -46,8 +48,9 @@ export function useCertification(type: string | undefined, item: string | undefi
       if (reply) void showToast({ title: reply.msg ?? '' })
       return
     }
+    if (topPage() !== page) return
     const { id, sex, age } = reply.data
-    Object.assign(form, { sex: Number(sex), age, submit: 2 })
+    Object.assign(form, { sex: Number(sex), age, submit: 2, count: SECONDS })
     pageBelow()?.write(type === USER ? 'user_person' : 'buy_person', { full_name, id_card, sex: Number(sex), age, id })
     timer = setInterval(countDown, 1000)
   }

@@ -10,7 +10,8 @@ import { clearStorage, getStorage, setStorage } from '@/platform/storage'
 import { settings } from '@/settings'
 import { fakeServer } from '../fakeServer'
 
-vi.mock('@/platform/pages', () => ({ topPage: () => undefined, navigateBack: vi.fn() }))
+const front = vi.hoisted(() => ({ page: 'form' }))
+vi.mock('@/platform/pages', () => ({ topPage: () => front.page, navigateBack: vi.fn() }))
 
 const { address_save, address_detail, auto_address } = apiTable.user
 const region = { province: '浙江省', city: '杭州市', district: '西湖区' }
@@ -59,6 +60,17 @@ test('a refused save keeps the form, and hasty taps send once', async () => {
   expect(others).toHaveLength(1)
 })
 
+test('a late answer closes no page that the user has gone on to', async () => {
+  const { form, saveAddressFun } = useAddressForm(0)
+  Object.assign(form, complete)
+  server.answer(address_save, { code: 0 })
+  const saving = saveAddressFun()
+  front.page = 'list'
+  await vi.runAllTimersAsync()
+  await saving
+  expect(navigateBack).not.toHaveBeenCalled()
+})
+
 test('a new address starts at the place of the headers, an edited one where it is', async () => {
   setStorage('LOCATION_DETAIL', { ...region, id: 1, lat: 30.2, lng: 120.1 })
   setStorage('USER_INFO', { binding: '13800001001' })
@@ -79,7 +91,7 @@ test('a new address starts at the place of the headers, an edited one where it i
   })
 })
 
-test('a pasted text fills only what it names', async () => {
+test('a pasted text fills the form once the server understands it', async () => {
   const { form } = useAddressForm(0)
   Object.assign(form, complete, { addressStatus: 1 })
   const { submitIntelligentFilling } = useSmartFill(form)
@@ -87,11 +99,11 @@ test('a pasted text fills only what it names', async () => {
   await submitIntelligentFilling()
   expect(form).toMatchObject(complete)
 
-  const data = { province: '江苏省', city: '南京市', district: '鼓楼区', lat: 32, lng: 118, detail: '华侨路1号', name: '', mobile: '' }
+  const data = { province: '江苏省', city: '南京市', district: '鼓楼区', lat: 32, lng: 118, detail: '华侨路1号', name: '王小花', mobile: '' }
   server.answer(auto_address, { code: 0, msg: '识别成功', data })
   await submitIntelligentFilling()
   expect(form.address_position).toMatchObject({ province: '江苏省', latitude: 32 })
-  expect(form).toMatchObject({ detailAddress: '华侨路1号', consignee: '林小满', phone_number: '13800001001', addressStatus: 1 })
+  expect(form).toMatchObject({ detailAddress: '华侨路1号', consignee: '王小花', phone_number: '', addressStatus: 1 })
 })
 
 test.each([

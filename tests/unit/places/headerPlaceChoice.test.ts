@@ -12,6 +12,7 @@ import { fakeServer } from '../fakeServer'
 const below = vi.hoisted(() => ({ text: '' }))
 vi.mock('@/platform/pages', () => ({
   navigateBack: vi.fn(),
+  topPage: () => undefined,
   pageBelow: () => ({ write: (_field: string, text: string) => (below.text = text) }),
 }))
 

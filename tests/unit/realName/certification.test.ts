@@ -11,6 +11,7 @@ vi.mock('@/platform/pages', () => ({
   navigateBack: vi.fn(),
   onUnload: () => {},
   pageBelow: () => (below.count > 1 ? below : undefined),
+  topPage: () => undefined,
 }))
 
 const { antiepidemic_user_add } = apiTable.antiepidemic
