@@ -1,4 +1,4 @@
-import type { Endpoint, Reply } from '../contract/api/endpoint'
+import { LOGIN_ENDED, type Endpoint, type Reply } from '../contract/api/endpoint'
 import type { Fields } from './fields'
 import type { User } from './users/user'
 import type { World } from './world'
@@ -61,7 +61,7 @@ export function guarded<R extends Reply>(endpoint: Endpoint<R>, handle: Handler<
     path: endpoint,
     handle(call) {
       const { user } = call
-      if (!user) refuse(call.token ? '登录已失效，请重新登录' : '请先登录', -1)
+      if (!user) refuse(call.token ? '登录已失效，请重新登录' : '请先登录', LOGIN_ENDED)
       return handle({ ...call, user })
     },
   }

@@ -7,6 +7,9 @@ export type Reply<Data = unknown, Beside = object> = Beside & {
   data: Data
 }
 
+/** The `code` of whatever only users may do, when the token is not valid any more. */
+export const LOGIN_ENDED = -1
+
 /** An endpoint's full address. The type parameter says what it answers; it exists for the compiler only. */
 export type Endpoint<R = Reply> = string & { readonly __reply?: R }
 

@@ -1,3 +1,4 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { UserProfile } from '@contract/records/userInfo'
 import { reactive } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
@@ -8,8 +9,6 @@ import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 
 export const sexArr = ['男', '女', '保密']
-
-const LOGIN_ENDED = -1
 
 /** The user's own data, each item changed on the server at once. */
 export function useProfile() {

@@ -1,8 +1,6 @@
-import type { Reply } from '@contract/api/endpoint'
+import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import { unlessLost } from '@/domain/server/unlessLost'
 import type { Cart } from './cart'
-
-const LOGIN_ENDED = -1
 
 /** Undefined when no answer came. Once the login has ended, the cart is nobody's. */
 export async function answerFor<R extends Reply>(cart: Cart, request: Promise<R>): Promise<R | undefined> {

@@ -1,3 +1,4 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { SubmittedOrder } from '@contract/records/payment'
 import { cartNum } from '@/domain/goods/cartCount'
 import { tellProblem } from '@/domain/payment/choiceProblem'
@@ -20,7 +21,6 @@ import { getconData } from './preview'
 import { orderSubmitRequest } from './submitRequest'
 import { submitProblem } from './submitProblem'
 
-const LOGIN_ENDED = -1
 const OFFER_CHANGED = -302
 const GOODS_GONE = -301
 const READING_TIME = 800

@@ -1,3 +1,4 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { shallowReactive, reactive } from 'vue'
 import { hasNextPage, rowsOf, type PageData, type RowOf } from './readPage'
 
@@ -34,9 +35,6 @@ export interface Pager<Row> {
   refresh: () => Promise<PagerOutcome>
   more: () => Promise<PagerOutcome>
 }
-
-/** What the rows of a user's own list must not outlive. */
-const LOGIN_ENDED = -1
 
 export function createPager<Data extends PageData>(options: PagerOptions<Data>): Pager<RowOf<Data>> {
   type Row = RowOf<Data>
@@ -76,6 +74,7 @@ export function createPager<Data extends PageData>(options: PagerOptions<Data>):
     const data = reply?.code === 0 ? reply.data : undefined
     state.loading = false
     state.failed = !data
+    // A user's own rows must not outlive his login.
     if (reply?.code === LOGIN_ENDED) Object.assign(state, { rows: reactiveRows<Row>([]), answered: false })
     if (!data) return 'failed'
     const rows = rowsOf(data)

@@ -1,3 +1,4 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { ChatGroup, MessageCentre } from '@contract/records/messages'
 import { reactive } from 'vue'
 import { openCustomerService } from '@/domain/customerService/chat'
@@ -16,8 +17,6 @@ const SYSTEM = 2
 /** What `user_message_read` marks. */
 const EVERYTHING = 0
 const INTERACTIONS = 2
-
-const LOGIN_ENDED = -1
 
 const nothingYet = () => ({
   qiyuData: {} as MessageCentre['qiyu'],

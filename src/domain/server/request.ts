@@ -1,4 +1,4 @@
-import type { Endpoint, Reply } from '@contract/api/endpoint'
+import { LOGIN_ENDED, type Endpoint, type Reply } from '@contract/api/endpoint'
 import { request } from '@/platform/http'
 import { hideLoading } from '@/platform/loading'
 import { showModal } from '@/platform/modal'
@@ -50,7 +50,7 @@ export function createRequestLayer(): RequestLayer {
       throw markAsTold(failure)
     })
     if (silent) hideLoading()
-    if (token && reply?.code === -1) forgetLogin(token)
+    if (token && reply?.code === LOGIN_ENDED) forgetLogin(token)
     return reply
   }
 

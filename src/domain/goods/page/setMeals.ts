@@ -1,3 +1,4 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { GoodsPackage } from '@contract/records/goodsRecord'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -6,8 +7,6 @@ import { clickLogin } from '@/domain/session/loginGuard'
 import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { cartNum } from '../cartCount'
-
-const LOGIN_ENDED = -1
 
 /** The values of each goods that belong to the package. */
 const choiceOf = ({ goods_join }: GoodsPackage) =>
