@@ -11,7 +11,10 @@ const { Alipay, WeChat, CashOnDelivery } = PaymentCode
 export const paysOnDelivery = ({ payment_type }: Checkout) => payment_type === CashOnDelivery
 
 /** A reduction from the farm game pays for everything. */
-export const farmReduction = ({ goods_list }: Checkout) => goods_list[0]?.plant_activity || undefined
+export function farmReduction({ goods_list }: Checkout) {
+  const activity = goods_list[0]?.plant_activity
+  return activity?.plant_activity ? activity : undefined
+}
 
 /** What a card exchange still costs. */
 export const exchangeShippingExpense = ({ is_have_postage, goods_list }: Checkout) =>

@@ -2,7 +2,7 @@ import { PaymentCode } from '@contract/records/payment'
 import { choiceProblem, type ChoiceProblem } from '@/domain/payment/choiceProblem'
 import { isSet } from '@/utils/flags'
 import { isRecipe, type Checkout, type OpenPoint } from './checkout'
-import { hiddenPayWay, paysOnDelivery } from './price'
+import { farmReduction, hiddenPayWay, paysOnDelivery } from './price'
 
 const MOST_OF_A_PRESCRIPTION = 10
 const MAILBOX = /^[a-z\d][\w-]+@[a-z\d]+\.[a-z]{2,4}$/i
@@ -19,7 +19,7 @@ export interface SubmitProblem extends ChoiceProblem {
 export const asksMailbox = (checkout: Checkout) => checkout.isVirtual && !hiddenPayWay(checkout)
 
 /** The chosen codes in the order of the list. */
-export function payCodes(checkout: Checkout) {
+function payCodes(checkout: Checkout) {
   if (paysOnDelivery(checkout)) return [PaymentCode.CashOnDelivery]
   const codes = checkout.data?.pay_type_list.map((type) => type.payment) ?? []
   return [...new Set(codes)].filter((code) => checkout.chosen.has(code))
@@ -62,7 +62,7 @@ export function submitProblem(checkout: Checkout): SubmitProblem | undefined {
 /** What each payment app or fund is asked for; null when there is nothing to pay. */
 export function submittedCodes(checkout: Checkout): string[] | null {
   if (hiddenPayWay(checkout)) return null
-  const onlineOnly = isRecipe(checkout) || !!checkout.goods_list[0]?.plant_activity
+  const onlineOnly = isRecipe(checkout) || !!farmReduction(checkout)
   return onlineOnly ? [String(PaymentCode.WeChat)] : payCodes(checkout).map(String)
 }
 
