@@ -83,7 +83,7 @@ export function whyInvalid(line: CartLine) {
   return line.disabled ? '无货' : ''
 }
 
-export const isValid = (line: CartLine) => !whyInvalid(line)
+const isValid = (line: CartLine) => !whyInvalid(line)
 
 /** Where something can be bought, what cannot does not count. */
 export function isChecked(lines: CartLine[]) {

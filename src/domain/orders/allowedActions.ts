@@ -31,7 +31,7 @@ const isOver = (order: OrderFlags) => isSet(order.is_confirm) || isSet(order.is_
 export const canPay = (order: OrderFlags) =>
   awaitsPayment(order) && Number(order.is_open_pay ?? 1) === 1 && !isSet(order.is_cancel) && !isSet(order.is_status)
 
-export const canRefund = (order: OrderFlags) =>
+const canRefund = (order: OrderFlags) =>
   isSet(order.is_pay) && !isSet(order.is_send) && !refundAsked(order) && !isSet(order.is_revoke) && paidWithMoney(order)
 
 /** The goods wait in a store. */

@@ -30,21 +30,22 @@ const tones: Record<string, OrderTone> = {
 
 const stateOf = (order: OrderFlags) => (awaitsRefund(order) ? revokeText(order) : orderStateText(order))
 
-export const orderTone = (order: OrderFlags): OrderTone => tones[stateOf(order)] ?? 'over'
-
 const goodsOf = ({ goods_list }: OrderRow): OrderedGoods[] =>
   goods_list.map(({ price, ...line }) => ({ ...line, origin_sum_price: price }))
 
 const piecesOf = ({ goods_list }: OrderRow) => goods_list.reduce((sum, { num }) => sum + Number(num), 0)
 
-export const orderCard = (order: OrderRow): OrderCardContent => ({
-  shop: order.mch,
-  state: stateOf(order),
-  tone: orderTone(order),
-  goods: goodsOf(order),
-  summary: `共${piecesOf(order)}件商品 合计:`,
-  sum: `¥${formatYuan(order.pay_price)}`,
-})
+export function orderCard(order: OrderRow): OrderCardContent {
+  const state = stateOf(order)
+  return {
+    shop: order.mch,
+    state,
+    tone: tones[state] ?? 'over',
+    goods: goodsOf(order),
+    summary: `共${piecesOf(order)}件商品 合计:`,
+    sum: `¥${formatYuan(order.pay_price)}`,
+  }
+}
 
 /** By `refund_status`: open, agreed, exchange shipped, refused, timed out. */
 const afterSaleTones: OrderTone[] = ['waiting', 'going', 'going', 'refused', 'over']

@@ -4,7 +4,7 @@ import { PaymentCode } from '@contract/records/payment'
 import { formatMoney, parseYuan, sumYuan } from '@/domain/money'
 import { isSet } from '@/utils/flags'
 
-export function goodsTotals(goods: Pick<OrderGoods, 'total_price' | 'full_cut_price'>[]) {
+function goodsTotals(goods: Pick<OrderGoods, 'total_price' | 'full_cut_price'>[]) {
   const reduction = sumYuan(goods.map((line) => line.full_cut_price))
   return { fullprice: sumYuan(goods.map((line) => line.total_price)) + reduction, reduction }
 }

@@ -1,4 +1,4 @@
-import { PaymentCode, type PayType } from '@contract/records/payment'
+import { PaymentCode } from '@contract/records/payment'
 import type { PayPrice } from './computePrice'
 
 const { Alipay, WeChat, Balance, GiftCard } = PaymentCode
@@ -44,10 +44,4 @@ function switchFunds(
   if (!chosen.has(other)) return new Set(chosen).add(tapped)
   const needed = checkedAllTotalPrice <= 0 ? without(chosen, Alipay, WeChat) : chosen
   return (leftByOther <= 0 ? without(needed, other) : new Set(needed)).add(tapped)
-}
-
-export const chosenCodes = (types: PayType[]) => new Set(types.filter((type) => type.checked).map((type) => type.payment))
-
-export function markChosen(types: PayType[], chosen: ReadonlySet<number>) {
-  for (const type of types) type.checked = chosen.has(type.payment)
 }

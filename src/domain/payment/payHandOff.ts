@@ -177,7 +177,7 @@ async function askMasked<R>(ask: () => Promise<R>) {
 }
 
 /** One order travels as its id, several as JSON text. */
-export const orderFields = ({ order_id, order_id_list }: PayableOrder) =>
+const orderFields = ({ order_id, order_id_list }: PayableOrder) =>
   order_id_list ? { order_id_list: JSON.stringify(order_id_list) } : { order_id }
 
 export const askShopPayData = (order: PayableOrder, channels: PayChannels, extra: { is_card_5?: 1 } = {}) =>
