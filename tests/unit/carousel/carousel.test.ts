@@ -1,0 +1,24 @@
+import { expect, test, vi } from 'vitest'
+import { createApp, defineComponent, h, nextTick, ref } from 'vue'
+import Carousel from '@/components/carousel/Carousel.vue'
+
+vi.mock('@/platform/pages', () => ({ onShow: (hook: () => void) => hook(), onHide: vi.fn() }))
+
+test('a carousel rests once its host gives it no more time to turn', async () => {
+  vi.useFakeTimers()
+  const current = ref(0)
+  const Ticker = defineComponent(() => () =>
+    h(Carousel, {
+      items: ['早', '午', '晚'],
+      interval: current.value < 2 ? 1000 : 0,
+      'onUpdate:current': (index: number) => (current.value = index),
+    }),
+  )
+  createApp(Ticker).mount(document.createElement('div'))
+  for (const expected of [1, 2, 2, 2]) {
+    vi.advanceTimersByTime(1000)
+    await nextTick()
+    expect(current.value).toBe(expected)
+  }
+  vi.useRealTimers()
+})
