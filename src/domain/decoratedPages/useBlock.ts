@@ -33,7 +33,7 @@ export function useBlock() {
   if (!context) throw new Error('Only the blocks of a decorated page stand in one')
   const { host } = context
 
-  const reportTap = (report: TrackingEvent) => publicPage({ ...report, type: TAP, template_type: context.block.type })
+  const reportTap = (report: TrackingEvent) => publicPage({ template_type: context.block.type, ...report, type: TAP })
 
   /** Opens what a tapped record leads to. Reported first, since the tap belongs to the page that it was made on. */
   function followLink(record: BlockLink, link: string, report: TapReport, open: () => unknown = () => checkStartTime(link, record)) {
