@@ -2,6 +2,7 @@ import type { CartLine, ChosenMarkup, MarkupOffer } from '@contract/records/cart
 import { multiply, parseYuan } from '@/domain/money'
 import { buildLink } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
 import { answerFor } from './answerFor'
 import { calculatePrice } from './calculatePrice'
 import { countsForPrice, type Cart, type CartGroup } from './cart'
@@ -13,7 +14,7 @@ const sumOf = (lines: CartLine[]) =>
     return sum + multiply(price, Number(line.num))
   }, 0)
 
-export async function addgoods(cart: Cart, group: CartGroup, offer: MarkupOffer) {
+export const addgoods = oneAtATime(async (cart: Cart, group: CartGroup, offer: MarkupOffer) => {
   if (sumOf(group.list) < parseYuan(offer.up_price)) {
     return void showToast({ title: '此商品价格不足以参加加价购活动', duration: 2000 })
   }
@@ -21,7 +22,7 @@ export async function addgoods(cart: Cart, group: CartGroup, offer: MarkupOffer)
   if (!reply) return
   if (reply.code === 0) await calculatePrice(cart)
   void showToast({ title: reply.code === 0 ? '加入成功' : (reply.msg ?? ''), duration: 1500 })
-}
+})
 
 export async function deladdtrade(cart: Cart, group: CartGroup, { card_id }: ChosenMarkup) {
   const reply = await answerFor(cart, removeMarkup(card_id, group.mch_id))

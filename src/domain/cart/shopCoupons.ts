@@ -5,6 +5,7 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
+import { oneAtATime } from '@/utils/oneAtATime'
 import { answerFor } from './answerFor'
 import { calculatePrice } from './calculatePrice'
 import type { Cart } from './cart'
@@ -16,12 +17,12 @@ export async function askShopCoupons(mch_id: Id) {
 }
 
 /** Brings a new coupon into the cart's prices at once. */
-export async function getCoupon(cart: Cart, coupon: ShopCoupon) {
+export const getCoupon = oneAtATime(async (cart: Cart, coupon: ShopCoupon) => {
   const { id, mch_id } = coupon
   if (isSet(coupon.is_receive)) return
   const reply = await answerFor(cart, getData(apiTable.coupon.receive, 'GET', { id, mch_id }))
   if (reply?.code !== 0) return
   coupon.is_receive = 1
   void showToast({ title: '领取成功' })
-  await calculatePrice(cart)
-}
+  void calculatePrice(cart)
+})
