@@ -1,3 +1,6 @@
+/** For code that can wait until what is in sight has been drawn. */
+export const idle = () => new Promise<void>(whenIdle)
+
 /** Runs once the browser has nothing better to do. Answers how to call it off. */
 export function whenIdle(act: () => void) {
   if (!('requestIdleCallback' in window)) {

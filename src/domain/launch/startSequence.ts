@@ -1,7 +1,6 @@
 import type { JumpLink } from '@contract/records/jumpLink'
 import { reactive } from 'vue'
 import { appPageColor } from '@/domain/appearance/colourScheme'
-import { fDownLoadFileIos } from '@/domain/files/keepFile'
 import { checkStartTime } from '@/domain/links/dispatcher'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
@@ -134,7 +133,7 @@ function keepPicture(address: string) {
   const former = getStorage<string>('START_IMG_URL')
   if (former !== address) removeStorage(former)
   setStorage('START_IMG_URL', address)
-  if (address) void fDownLoadFileIos(address)
+  if (address) void import('@/domain/files/keepFile').then(({ fDownLoadFileIos }) => fDownLoadFileIos(address))
 }
 
 /** The home page shows this copy until its own request returns. */
