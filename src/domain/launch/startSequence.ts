@@ -7,7 +7,7 @@ import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { isLoggedIn } from '@/domain/session/loginGuard'
 import { showModal } from '@/platform/modal'
-import { launchAddress } from '@/platform/pages'
+import { getPages, launchAddress } from '@/platform/pages'
 import { quitApp } from '@/platform/runtime'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/systemInfo'
@@ -108,6 +108,8 @@ export function createStartSequence() {
   }
 
   async function enter() {
+    // Whoever has typed an address meanwhile is on that page.
+    if (getPages().length > 1) return void (atNextShow = enter)
     if (!(await goFirstTab())) offerRetry(enter)
   }
 

@@ -8,11 +8,12 @@ import { clearStorage, getStorage, setStorage } from '@/platform/storage'
 import { loginStore } from '@/store/login'
 import { fakeServer } from '../fakeServer'
 
-const way = vi.hoisted(() => ({ opened: [] as string[], isOpen: true }))
+const way = vi.hoisted(() => ({ opened: [] as string[], isOpen: true, pages: 1 }))
 
 vi.mock('@/platform/pages', () => {
   const open = async (link: string) => ({ ok: way.isOpen && !!way.opened.push(link) })
-  return { switchTab: open, redirectTo: open, launchAddress: () => '', topPage: () => undefined }
+  const getPages = () => Array(way.pages)
+  return { switchTab: open, redirectTo: open, launchAddress: () => '', topPage: () => undefined, getPages }
 })
 
 const { start_img, navbar, navigation_bar_color } = apiTable.default
@@ -29,7 +30,7 @@ let server: ReturnType<typeof fakeServer>
 beforeEach(() => {
   vi.useFakeTimers()
   clearStorage()
-  Object.assign(way, { opened: [], isOpen: true })
+  Object.assign(way, { opened: [], isOpen: true, pages: 1 })
   phone.platform = 'android'
   server = fakeServer()
   server.answer(start_img, { code: 0, data: screen })
@@ -57,6 +58,18 @@ test('advertises for four seconds, one second after the picture is known', async
     await pass(1000)
   }
   expect(seen).toEqual(['own picture', 4, 3, 2, 1])
+  expect(way.opened).toEqual([HOME])
+})
+
+test('leaves a page alone that was opened above, and goes on below it', async () => {
+  setStorage('launchFlag', true)
+  const { resume } = await launch()
+  way.pages = 2
+  await pass(6000)
+  expect(way.opened).toEqual([])
+  way.pages = 1
+  resume()
+  await pass(0)
   expect(way.opened).toEqual([HOME])
 })
 
