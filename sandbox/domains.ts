@@ -1,5 +1,6 @@
 import type { Hono } from 'hono'
 import { addresses } from './addresses'
+import { afterSale } from './afterSales'
 import { articles } from './articles'
 import { binding } from './binding'
 import { browsing } from './browsing'
@@ -36,6 +37,7 @@ import { sms } from './sms'
 import { storefront } from './storefront'
 import { tracking } from './tracking'
 import { uploads } from './uploads'
+import { userCentre } from './userCentre'
 import type { World } from './world'
 
 export interface Domain {
@@ -48,6 +50,7 @@ export interface Domain {
 
 export const domains: Domain[] = [
   addresses,
+  afterSale,
   articles,
   binding,
   browsing,
@@ -81,5 +84,6 @@ export const domains: Domain[] = [
   storefront,
   tracking,
   uploads,
+  userCentre,
   wallets,
 ]

@@ -35,6 +35,7 @@ export const orderSamples: SampleOrder[] = [
   { id: 4021, user: 1002, hoursAgo: 2, state: 'to-pay', goods: [[2001, 2, 2]], patient: 511 },
   { id: 4022, user: 1002, hoursAgo: 30, state: 'shipped', goods: [[2018, 1, 2], [5010, 0, 1]], patient: 511 },
   { id: 4023, user: 1002, hoursAgo: days(12), state: 'completed', goods: [[5002, 0, 1]] },
+  { id: 4024, user: 1002, hoursAgo: 9, state: 'to-ship', goods: [[6018, 0, 1]] },
 ]
 
 export interface SampleAfterSale {
@@ -47,10 +48,37 @@ export interface SampleAfterSale {
   refund_status: number
   is_agree: number
   is_user_send: number
+  reason: string
+  back?: { express: string; no: string }
+  exchange?: { express: string; no: string }
 }
 
+const untouched = { refund_status: 0, is_agree: 0, is_user_send: 0 }
+const sentBack = { is_agree: 1, is_user_send: 1 }
+
 export const afterSaleSamples: SampleAfterSale[] = [
-  { id: 4501, order: 4011, line: 1, hoursAgo: 4, refund_type: 1, refund_status: 0, is_agree: 0, is_user_send: 0 },
-  { id: 4502, order: 4011, line: 0, hoursAgo: days(2), refund_type: 2, refund_status: 2, is_agree: 1, is_user_send: 1 },
-  { id: 4503, order: 4013, line: 0, hoursAgo: days(28), refund_type: 1, refund_status: 1, is_agree: 1, is_user_send: 1 },
+  { id: 4501, order: 4011, line: 1, hoursAgo: 4, refund_type: 1, ...untouched, reason: '买多了，包装没有拆开，想退掉' },
+  {
+    id: 4502,
+    order: 4011,
+    line: 0,
+    hoursAgo: days(2),
+    refund_type: 2,
+    refund_status: 2,
+    ...sentBack,
+    reason: '开机后屏幕不亮，换过电池也没有反应',
+    back: { express: '禾速快运', no: 'HS7730215846' },
+    exchange: { express: '云鹿快递', no: 'YL2026118830' },
+  },
+  {
+    id: 4503,
+    order: 4013,
+    line: 0,
+    hoursAgo: days(28),
+    refund_type: 1,
+    refund_status: 1,
+    ...sentBack,
+    reason: '送到时外包装破损',
+    back: { express: '云鹿快递', no: 'YL2026090417' },
+  },
 ]

@@ -2,7 +2,7 @@ import type { OrderRow, OrderRowGoods } from '../../contract/records/order'
 import { yuan } from '../money'
 import { sellerSign, shopIdOf } from '../pricing/sellers'
 import type { World } from '../world'
-import { afterSaleOf, type AfterSale } from './afterSales'
+import { afterSaleOf, progressOf, type AfterSale } from './afterSales'
 import { isShipped, type Order, type OrderLine } from './order'
 import { flag, orderFacts } from './orderFlags'
 import { carrierOf } from './parcels'
@@ -36,12 +36,10 @@ export function orderRow(world: World, order: Order): OrderRow {
   }
 }
 
-export function afterSaleRow(world: World, { id, order, line, amount, askedAt: _asked, ...state }: AfterSale): OrderRow {
-  return {
-    ...orderRow(world, order),
-    ...state,
-    order_refund_id: id,
-    refund_price: yuan(amount),
-    goods_list: [rowGoods(line)],
-  }
-}
+export const afterSaleRow = (world: World, one: AfterSale): OrderRow => ({
+  ...orderRow(world, one.order),
+  ...progressOf(one),
+  order_refund_id: one.id,
+  refund_price: yuan(one.amount),
+  goods_list: [rowGoods(one.line)],
+})

@@ -1,4 +1,5 @@
 import type { Component } from 'vue'
+import AfterSalesSection from './panel/AfterSalesSection.vue'
 import ClipboardSection from './panel/ClipboardSection.vue'
 import DeviceSection from './panel/DeviceSection.vue'
 import LaunchSection from './panel/LaunchSection.vue'
@@ -24,6 +25,7 @@ export const sections: Section[] = [
   { title: '体验账号', view: UsersSection, open: true },
   { title: '短信验证码', view: SmsSection, open: true },
   { title: '订单', view: OrdersSection },
+  { title: '售后', view: AfterSalesSection },
   { title: '手机', view: DeviceSection, open: true },
   { title: '网络', view: NetworkSection, open: true },
   { title: '权限', view: PermissionsSection },

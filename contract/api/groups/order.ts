@@ -1,3 +1,4 @@
+import type { AfterSalePreview, AfterSaleRecord } from '../../records/afterSale'
 import type { SubmitPreview } from '../../records/checkout'
 import type { OrderRecord, OrderRow, OrderTab, Parcel } from '../../records/order'
 import type { PayAgainPreview, PayableOrder, PayData, PhoneChargeCoupon, SubmittedOrder } from '../../records/payment'
@@ -18,9 +19,9 @@ export const order = ({ api }: Bases) => ({
   express_detail: api<Parcel[] | Parcel | ''>('order/express-detail'),
   comment_preview: api('order/comment-preview'),
   comment: api('order/comment'),
-  refund_preview: api('order/refund-preview'),
+  refund_preview: api<AfterSalePreview>('order/refund-preview'),
   refund: api('order/refund'),
-  refund_detail: api('order/refund-detail'),
+  refund_detail: api<AfterSaleRecord>('order/refund-detail'),
   refund_send: api('order/refund-send'),
   revoke_refund: api('order/revoke-refund'),
   get_qrcode: api<{ url: string }>('order/get-qrcode'),

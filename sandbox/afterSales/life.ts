@@ -1,0 +1,85 @@
+import { AfterSaleStatus, AfterSaleType } from '../../contract/records/afterSale'
+import type { Fields } from '../fields'
+import { yuan } from '../money'
+import { afterSales, type AfterSale, type SentParcel } from '../orders/afterSales'
+import { deduct } from '../orders/life'
+import type { Order } from '../orders/order'
+import { draw, sumOf } from '../pricing/shares'
+import { refuse, whole } from '../serve'
+import type { World } from '../world'
+import { couriers } from './data'
+import { worthOf, type BoughtLine } from './lines'
+
+const MOST_PHOTOS = 5
+
+/** Only what was uploaded here is shown to the staff. */
+export function photosIn(body: Fields) {
+  const photos = body.json<unknown[]>('pic_list', []).map(String)
+  return photos.length <= MOST_PHOTOS && photos.every((photo) => /^\/uploads\/[\w.]+$/.test(photo))
+    ? photos
+    : refuse('凭证图片无效，请重新上传')
+}
+
+export type Request = Pick<AfterSale, 'refund_type' | 'amount' | 'reason' | 'photos'>
+
+export function askForAfterSale(world: World, bought: BoughtLine, request: Request) {
+  const worth = worthOf(bought)
+  if (!request.reason) refuse('请输入申请原因')
+  if (!(request.amount > 0)) refuse('请输入正确的退款金额')
+  if (request.amount > worth) refuse(`退款金额不能超过¥${yuan(worth)}`)
+  const open = { refund_status: AfterSaleStatus.Open, is_agree: 0, is_user_send: 0 }
+  afterSales(world).unshift({ id: world.nextId(), ...bought, ...request, ...open, askedAt: world.now() })
+}
+
+/** What the buyer is told. */
+export const accepted = () => whole({ code: 0, msg: '申请成功，请等待审核', data: null })
+
+const isOpen = ({ refund_status }: AfterSale) => refund_status === AfterSaleStatus.Open
+
+export const awaitsAnswer = (one: AfterSale) => isOpen(one) && !one.is_agree
+export const awaitsParcel = (one: AfterSale) => isOpen(one) && !!one.is_agree && !one.is_user_send
+export const isOnItsWayBack = (one: AfterSale) => isOpen(one) && !!one.is_user_send
+
+export function answerAfterSale(world: World, one: AfterSale, refusal?: string) {
+  if (!awaitsAnswer(one)) refuse('该售后申请已处理')
+  if (refusal) Object.assign(one, { refund_status: AfterSaleStatus.Refused, refusal })
+  else Object.assign(one, { is_agree: 1, agreedAt: world.now() })
+}
+
+export function sendBack(one: AfterSale, back: SentParcel) {
+  if (!awaitsParcel(one)) refuse('该售后申请当前无需寄回商品')
+  if (!couriers.includes(back.express)) refuse('请选择快递公司')
+  if (!/^[\w-]{6,32}$/.test(back.no)) refuse('请填写正确的快递单号')
+  Object.assign(one, { is_user_send: 1, back })
+}
+
+const refundsOf = (world: World, order: Order) =>
+  sumOf(
+    afterSales(world)
+      .filter((one) => one.order === order && one.refund_status === AfterSaleStatus.Agreed)
+      .map(({ amount }) => amount),
+  )
+
+/** Money goes back where it came from, first to the payment app. */
+function refund(world: World, { order, amount }: AfterSale) {
+  const { userId, cardId, due, balance, giftCard, card, points } = order
+  const sources = [due, balance, giftCard, card, points]
+  const before = refundsOf(world, order)
+  const given = draw(before, sources)
+  const [, ...parts] = draw(before + amount, sources).map((sum, i) => sum - given[i])
+  const [toBalance, toGiftCard, toCard, toPoints] = parts
+  const back = { balance: toBalance, giftCard: toGiftCard, card: toCard, points: toPoints, instantReduction: 0 }
+  deduct(world, { userId, cardId, ...back }, -1)
+}
+
+/** The goods are back in the warehouse. */
+export function settleAfterSale(world: World, one: AfterSale) {
+  if (!isOnItsWayBack(one)) refuse('退回的商品尚未寄出')
+  if (one.refund_type === AfterSaleType.Exchange) {
+    const exchange = { express: couriers[0], no: `JH${String(one.id).padStart(10, '0')}` }
+    Object.assign(one, { refund_status: AfterSaleStatus.ExchangeSent, exchange })
+  } else {
+    refund(world, one)
+    one.refund_status = AfterSaleStatus.Agreed
+  }
+}

@@ -1,0 +1,42 @@
+import type { RefundedGoods } from '../../contract/records/afterSale'
+import { yuan } from '../money'
+import { afterSaleOf } from '../orders/afterSales'
+import { ordersOf } from '../orders/book'
+import { isPaid, isRevoked, isShipped, type Order, type OrderLine } from '../orders/order'
+import { divide, sumOf } from '../pricing/shares'
+import { refuse } from '../serve'
+import type { World } from '../world'
+
+export interface BoughtLine {
+  order: Order
+  line: OrderLine
+}
+
+/** Refuses unless the buyer may still ask for something to be done about it. */
+export function lineForAfterSale(world: World, userId: number, id: number): BoughtLine {
+  const order = ordersOf(world, userId).find(({ lines }) => lines.some((line) => line.id === id)) ?? refuse('订单商品不存在')
+  const line = order.lines.find((known) => known.id === id)!
+  if (!isShipped(order) || !isPaid(order) || isRevoked(order)) refuse('商品尚未发货，请在订单中申请退款')
+  if (order.pickUpCard) refuse('提货卡兑换的商品不支持售后')
+  if (afterSaleOf(world, line)) refuse('该商品已申请售后')
+  return { order, line }
+}
+
+/** What the buyer has given for it, in fen: its price less its share of what was cut from the whole order. */
+export function worthOf({ order, line }: BoughtLine) {
+  const prices = order.lines.map(({ price }) => price)
+  const cut = Math.min((order.coupon?.cut ?? 0) + order.instantReduction, sumOf(prices))
+  return line.price - divide(cut, prices)[order.lines.indexOf(line)]
+}
+
+export const plainGoods = ({ goods, variant, num }: OrderLine) => ({
+  goods_pic: variant.picture,
+  name: goods.title,
+  attr: variant.attrs.map(({ attr_name }) => ({ attr_name })),
+  num,
+})
+
+export const refundedGoods = (bought: BoughtLine): RefundedGoods => ({
+  ...plainGoods(bought.line),
+  total_price: yuan(worthOf(bought)),
+})

@@ -1,0 +1,97 @@
+// @vitest-environment node
+import { api } from '@sandbox/api'
+import { funds } from '@sandbox/funds/funds'
+import { expect, it } from 'vitest'
+import { shopper } from './shopper'
+
+type Shopper = ReturnType<typeof shopper>
+
+/** Of 4013, which was paid with 60 yuan of the balance. */
+const LINE = 401301
+const DAY = 86_400_000
+
+const ask = ({ post }: Shopper, form = {}) =>
+  post(api.order.refund, { type: 1, order_detail_id: LINE, desc: '不需要了', refund_price: 1, ...form })
+
+const newest = async ({ get }: Shopper) => {
+  const { data } = await get(api.order.list, { status: 4 })
+  const order_refund_id = String(data.list[0]!.order_refund_id)
+  return { order_refund_id, record: async () => (await get(api.order.refund_detail, { order_refund_id })).data }
+}
+
+const parcel = { user_send_express: '禾速快运', user_send_express_no: 'HS10002000' }
+
+it.each([
+  [1, { refund_status: 1, return_express_no: '' }],
+  [2, { refund_status: 2, return_express_no: expect.stringMatching(/^JH/) }],
+])('after-sale type %i goes from the request to its end', async (type, end) => {
+  const lin = shopper(1001)
+  const { levers } = lin.sandbox
+  expect((await ask(lin, { type })).code).toBe(0)
+  const { order_refund_id, record } = await newest(lin)
+  expect(await record()).toMatchObject({ refund_status: 0, is_agree: 0, re_name: '', refund_desc: '不需要了' })
+  const send = (form = {}) => lin.post(api.order.refund_send, { order_refund_id, ...parcel, ...form })
+  expect((await send()).code).toBe(1)
+
+  levers.act('agree-after-sale', { order_refund_id })
+  expect(await record()).toMatchObject({ is_agree: 1, is_user_send: 0, re_name: '霁禾售后仓' })
+  expect((await send({ user_send_express_no: '' })).code).toBe(1)
+  expect((await send()).code).toBe(0)
+  expect(await record()).toMatchObject({ is_user_send: 1, ...parcel })
+  levers.act('settle-after-sale', { order_refund_id })
+  expect(await record()).toMatchObject(end)
+})
+
+it('gives back what a line has cost, to the payment app as far as that has paid', async () => {
+  const lin = shopper(1001)
+  const { data } = await lin.get(api.order.refund_preview, { order_detail_id: LINE })
+  expect(data.total_price).toBe('88.00')
+  expect((await ask(lin, { refund_price: 88.01 })).msg).toBe('退款金额不能超过¥88.00')
+  expect((await ask(lin, { refund_price: 88 })).code).toBe(0)
+  const { order_refund_id } = await newest(lin)
+  lin.sandbox.levers.act('agree-after-sale', { order_refund_id })
+  await lin.post(api.order.refund_send, { order_refund_id, ...parcel })
+  const { money } = funds(lin.world, 1001)
+  lin.sandbox.levers.act('settle-after-sale', { order_refund_id })
+  // 66.30 came from the payment app, of which an earlier refund has taken 38.30.
+  expect(funds(lin.world, 1001).money - money).toBe(60_00)
+})
+
+it.each([
+  ['without a reason', { desc: ' ' }],
+  ['of no amount', { refund_price: '' }],
+  ['of another kind', { type: 3 }],
+  ['about goods that are on the shelf', { order_detail_id: 400200 }],
+  ['about somebody else’s goods', { order_detail_id: 402300 }],
+  ['that was made before', { order_detail_id: 401100 }],
+  ['with a foreign picture', { pic_list: ['https://elsewhere.example/1.png'] }],
+])('refuses a request %s', async (_, form) => {
+  const lin = shopper(1001)
+  expect((await ask(lin, form)).code).toBe(1)
+  expect((await lin.get(api.order.list, { status: 4 })).data.list).toHaveLength(3)
+})
+
+it('ends a request whose goods are not sent back within ten days', async () => {
+  const lin = shopper(1001)
+  await ask(lin)
+  const { order_refund_id, record } = await newest(lin)
+  lin.sandbox.levers.act('agree-after-sale', { order_refund_id })
+  lin.sandbox.levers.moveClock(10 * DAY)
+  expect((await record()).refund_status).toBe(4)
+})
+
+it('takes back a supplier’s whole order before it is sent, and single lines after it', async () => {
+  const zhou = shopper(1002)
+  const order = { type: 3, order_id: 4024 }
+  const { data } = await zhou.get(api.alibaba.refund_preview, order)
+  expect(data).toMatchObject({ goods_list: [{ num: 1 }], reason: expect.arrayContaining([{ id: 1, name: '不想要了' }]) })
+  expect((await zhou.post(api.alibaba.refund, order)).msg).toBe('请选择退款原因')
+  expect((await zhou.post(api.alibaba.refund, { ...order, reason_id: 1 })).code).toBe(0)
+  expect((await zhou.get(api.order.detail, order)).data.status).toBe('退款申请中')
+
+  const lin = shopper(1001)
+  expect((await lin.get(api.alibaba.refund_preview, { type: 3, order_id: 4007 })).code).toBe(1)
+  const line = { type: 1, order_id: 4007, order_detail_id: 400700 }
+  expect((await lin.post(api.alibaba.refund, { ...line, reason_id: 3, desc: '松紧带断了' })).code).toBe(0)
+  expect(await (await newest(lin)).record()).toMatchObject({ refund_type: 1, refund_desc: '质量问题：松紧带断了' })
+})
