@@ -4,8 +4,10 @@ import type { Domain } from '../domains'
 import { guarded, refuse } from '../serve'
 import { userSlice } from '../world'
 
+const samples: Record<number, number[]> = { 1001: [3001, 5001, 4003, 6002, 1001, 7001], 1003: [5024, 4001, 3019] }
+
 /** Ids of goods, the newest last. */
-export const favouriteGoods = userSlice(() => new Set<number>())
+export const favouriteGoods = userSlice((_world, userId) => new Set(samples[userId]))
 
 export const favourites: Domain = {
   routes: [

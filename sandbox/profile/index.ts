@@ -2,7 +2,6 @@ import type { Recommendation } from '../../contract/records/userInfo'
 import { api } from '../api'
 import type { Domain } from '../domains'
 import { guarded, serve } from '../serve'
-import { userRecord } from '../users/userRecord'
 import { userSlice } from '../world'
 import { aboutRecommendation } from './data'
 import './recommendPicture'
@@ -13,9 +12,6 @@ const recommendation = userSlice((): Recommendation => ({ ...forVisitors, indivi
 
 export const profile: Domain = {
   routes: [
-    guarded(api.user.user_index, ({ user, token }) => ({
-      user_info: { ...userRecord(user, token), gender: user.sex, birthday: user.birthday },
-    })),
     guarded(api.user.user_save, saveUser),
     serve(api.user.get_recommend_info, ({ world, user }) =>
       user ? recommendation(world, user.id) : forVisitors,

@@ -1,7 +1,8 @@
 import type { Bases } from '../endpoint'
 
 export const share = ({ api }: Bases) => ({
-  index: api('share/index'),
+  /** 2 = anybody may distribute without applying. */
+  index: api<{ share_condition: number }>('share/index'),
   join: api('share/join'),
   check: api('share/check'),
   bind_parent: api('share/bind-parent'),

@@ -1,7 +1,8 @@
 import type { AddressDetail, AddressRecord, SmartFillReply } from '../../records/address'
 import type { ConsumerCard } from '../../records/checkout'
 import type { AllergyEntry, Patient } from '../../records/patient'
-import type { Recommendation, UserProfile } from '../../records/userInfo'
+import type { RecommendedItem, UserCentre } from '../../records/userCentre'
+import type { Recommendation } from '../../records/userInfo'
 import type { Bases } from '../endpoint'
 
 export const user = ({ api }: Bases) => ({
@@ -35,8 +36,8 @@ export const user = ({ api }: Bases) => ({
   set_recommend_state: api('user/set-recommend-state'),
   get_recommend_info: api<Recommendation>('user/get-recommend-info'),
   exchange: api('fcode/fcode/exchange'),
-  goods_hot: api('cart/goods-hot'),
-  user_index: api<{ user_info: UserProfile }>('user/index'),
+  goods_hot: api<{ list: RecommendedItem[]; row_count: number }>('cart/goods-hot'),
+  user_index: api<UserCentre>('user/index'),
   information: api<{ list: Patient[] }>('patient/patient/list'),
   addpharmacy: api<Pick<Patient, 'sex' | 'age' | 'birth'>, { id?: number }>('patient/patient/save'),
   tacitly: api('patient/patient/set-default'),

@@ -4,8 +4,13 @@ import type { HotZoneSettings } from '@contract/records/decoratedBlocks'
 const ACROSS = 375
 
 /** The first zone that holds a point, told as a share of the picture's width and height. Edges belong to a zone. */
-export function zoneAt({ img_height, list }: Pick<HotZoneSettings, 'img_height' | 'list'>, across: number, down: number) {
-  const [x, y] = [across * ACROSS, down * img_height]
+export function zoneAt(
+  { img_height, list }: Pick<HotZoneSettings, 'img_height' | 'list'>,
+  across: number,
+  down: number,
+  units = ACROSS,
+) {
+  const [x, y] = [across * units, down * img_height]
   return list.find(
     ({ left, top, width, height }) => x >= left && x <= left + width && y >= top && y <= top + height,
   )

@@ -40,10 +40,16 @@ async function openForUser() {
 }
 
 async function openTopic(url: string, link?: JumpLink) {
+  if (await isPublished(url)) await jumpPage(url, link)
+}
+
+/** False for a special topic that is not open yet, which the user is told. */
+export async function isPublished(url: string) {
+  if (!url.includes('specialTopic')) return true
   const page_id = /page_id=(\d+)/.exec(url)?.[1]
-  const published = page_id && (await getData(apiTable.default.check_time_start, 'GET', { page_id })).code === 0
-  if (published) await jumpPage(url, link)
-  else await refused('暂未发布')
+  const published = !!page_id && (await getData(apiTable.default.check_time_start, 'GET', { page_id })).code === 0
+  if (!published) await refused('暂未发布')
+  return published
 }
 
 async function openWork(url: string, link?: JumpLink) {
