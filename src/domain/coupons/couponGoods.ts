@@ -1,0 +1,33 @@
+import { createGoodsList } from '@/domain/goods/goodsList'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import type { PageOptions } from '@/platform/pages'
+import { isSet } from '@/utils/flags'
+
+/** Ids for the server, whether a link tells them as JSON text of a list, plainly, or not at all. */
+export function idsIn(text = '') {
+  return text.match(/\d+/g)?.filter((id) => Number(id)).join(',') || 0
+}
+
+const valueOf = (text?: string) => (text && text !== 'null' ? text : 0)
+
+/** What can be bought with a coupon, or with a gift card. */
+export function createCouponGoods(options: PageOptions) {
+  const { goods_id, cat_id, brand_id, mch_id, appoint_type, department_id, filter_goods_ids } = options
+  const byGiftCard = isSet(options.is_gift_card_goods)
+  const scope = {
+    goods_id: valueOf(goods_id),
+    mch_cat_id: idsIn(cat_id),
+    brand_id: idsIn(brand_id),
+    mch_id,
+    appoint_type,
+    department_id_list: department_id || undefined,
+    filter_goods_ids: valueOf(filter_goods_ids),
+    is_coupon: byGiftCard ? 0 : 1,
+    is_gift_card_goods: byGiftCard ? 1 : 0,
+  }
+  return createGoodsList({
+    ask: ({ keyword, sort_type = 0, ...query }) =>
+      getData(apiTable.default.coupon_goods, 'GET', { ...scope, ...query, sort_type, goods_name: keyword }),
+  })
+}
