@@ -35,16 +35,7 @@ export function avatar(name: string): string {
   return sketch.finish(
     200,
     200,
-    rect(
-      0,
-      0,
-      200,
-      200,
-      sketch.shade([
-        [0, light],
-        [1, strong],
-      ]),
-    ),
+    rect(0, 0, 200, 200, sketch.fade(light, strong)),
     who,
   )
 }

@@ -7,11 +7,11 @@ const GREEN = '#12a876'
 /** Waits for its first goods. */
 hang('art', 'empty-cart', () => {
   const sketch = new Sketch()
-  const basket = sketch.shade([[0, '#ffffff'], [1, '#c9f0e0']])
+  const basket = sketch.fade('#ffffff', '#c9f0e0')
   return sketch.finish(
     400,
     300,
-    circle(200, 142, 122, sketch.shade([[0, '#e3f7ef'], [1, '#f6fcf9']])),
+    circle(200, 142, 122, sketch.fade('#e3f7ef', '#f6fcf9')),
     cloud(48, 84, 0.5),
     cloud(318, 60, 0.42),
     ellipse(206, 262, 112, 10, GREEN, { opacity: 0.1 }),

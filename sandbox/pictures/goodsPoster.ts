@@ -34,7 +34,7 @@ export const goodsPoster = (poster: Poster) =>
     return sketch.finish(
       750,
       1180,
-      rect(0, 0, 750, 1180, sketch.shade([[0, lighter(main, 0.2)], [1, darker(main, 0.12)]])),
+      rect(0, 0, 750, 1180, sketch.fade(lighter(main, 0.2), darker(main, 0.12))),
       circle(660, 90, 200, '#fff', { opacity: 0.08 }),
       words(48, 84, '霁禾健康', { size: 40, weight: 800, fill: '#fff' }),
       words(702, 82, '好药好生活', { size: 26, fill: '#fff', anchor: 'end', opacity: 0.9 }),

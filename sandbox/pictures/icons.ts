@@ -12,20 +12,7 @@ export const tileIcon = (glyph: GlyphName, tone: Tone) =>
       176,
       176,
       rect(12, 18, 152, 152, main, { rx: 56, opacity: 0.18 }),
-      rect(
-        10,
-        8,
-        156,
-        156,
-        sketch.shade(
-          [
-            [0, lighter(main, 0.34)],
-            [1, darker(main, 0.04)],
-          ],
-          [0, 0, 0.8, 1],
-        ),
-        { rx: 56 },
-      ),
+      rect(10, 8, 156, 156, sketch.fade(lighter(main, 0.34), darker(main, 0.04), [0, 0, 0.8, 1]), { rx: 56 }),
       path('M10 64a56 56 0 0 1 56 -56h44a56 56 0 0 1 50 30C120 70 60 60 10 92Z', '#fff', { opacity: 0.09 }),
       at(40, 38, 2, glyphs[glyph]('#ffffff', lighter(main, 0.72))),
     )
@@ -83,13 +70,7 @@ export function tabIcons(name: keyof typeof outlines) {
     }),
     active_icon: hang('tab', `${name}-active`, () => {
       const sketch = new Sketch()
-      const fill = sketch.shade(
-        [
-          [0, '#2fd196'],
-          [1, '#07996a'],
-        ],
-        [0, 0, 1, 1],
-      )
+      const fill = sketch.fade('#2fd196', '#07996a', [0, 0, 1, 1])
       const inside = name === 'cart' ? 'M11.5 13H41L37.5 29a3 3 0 0 1 -3 2.400H17a3 3 0 0 1 -3 -2.400Z' : body
       return sketch.finish(
         96,

@@ -10,7 +10,7 @@ export const nameLabel = (text: string, tone: Tone) =>
     return sketch.finish(
       220,
       64,
-      rect(0, 2, 220, 60, sketch.shade([[0, lighter(main, 0.12)], [1, darker(main, 0.14)]], [0, 0, 1, 0]), { rx: 12 }),
+      rect(0, 2, 220, 60, sketch.fade(lighter(main, 0.12), darker(main, 0.14), [0, 0, 1, 0]), { rx: 12 }),
       path('M33 48C18 38 14 30 17 23C20 15 29 15 33 22C37 15 46 15 49 23C52 30 48 38 33 48Z', '#fff', { opacity: 0.95 }),
       words(132, 44, text, { size: 34, weight: 700, fill: '#fff', anchor: 'middle', within: 140 }),
     )

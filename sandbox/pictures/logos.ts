@@ -10,7 +10,7 @@ export const shopLogo = (name: string, tone: Tone) =>
     return sketch.finish(
       200,
       200,
-      rect(0, 0, 200, 200, sketch.shade([[0, lighter(main, 0.18)], [1, darker(main, 0.22)]], [0, 0, 1, 1]), { rx: 44 }),
+      rect(0, 0, 200, 200, sketch.fade(lighter(main, 0.18), darker(main, 0.22), [0, 0, 1, 1]), { rx: 44 }),
       circle(160, 32, 70, '#fff', { opacity: 0.08 }),
       path('M30 178C14 120 66 96 128 96C134 152 92 194 30 178Z', '#fff', { opacity: 0.1 }),
       words(100, 120, name, { size: 74, weight: 800, fill: '#fff', anchor: 'middle', within: 160 }),

@@ -59,10 +59,7 @@ export function person(sketch: Sketch, seed: string, looks: Looks = {}): string 
   const clothes = looks.clothes ?? pick(CLOTHES)
   const [behind, above] = hairs[style](hair)
   const glasses = looks.glasses ?? number(0, 1) > 0.78
-  const shirt = sketch.shade([
-    [0, lighter(clothes, 0.15)],
-    [1, darker(clothes, 0.12)],
-  ])
+  const shirt = sketch.fade(lighter(clothes, 0.15), darker(clothes, 0.12))
   return [
     behind,
     path('M30 206C30 166 62 150 100 150S170 166 170 206Z', looks.coat ? '#ffffff' : shirt),

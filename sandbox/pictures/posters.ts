@@ -56,16 +56,7 @@ export const startPoster = (offer: {
       things.sprig(60, 1130, 1.6, lighter(main, 0.2), -10),
       things.sprig(694, 1130, 1.8, lighter(main, 0.12), 12),
       path('M60 1126q315 -84 630 0v74q-315 84 -630 0Z', lighter(main, 0.35)),
-      ellipse(
-        375,
-        1126,
-        315,
-        60,
-        sketch.shade([
-          [0, '#ffffff'],
-          [1, lighter(main, 0.72)],
-        ]),
-      ),
+      ellipse(375, 1126, 315, 60, sketch.fade('#ffffff', lighter(main, 0.72))),
       ...[
         [1, 0.66, 148, 1096],
         [2, 0.66, 602, 1096],
@@ -136,20 +127,7 @@ export const pharmacistPoster = (who: { face: string; name: string; title: strin
             words(78, 33, skill, { size: 25, fill: darker(main, 0.1), anchor: 'middle', within: 130 }),
           ),
         ),
-      rect(
-        48,
-        762,
-        504,
-        76,
-        sketch.shade(
-          [
-            [0, lighter(main, 0.16)],
-            [1, main],
-          ],
-          [0, 0, 1, 0],
-        ),
-        { rx: 38 },
-      ),
+      rect(48, 762, 504, 76, sketch.fade(lighter(main, 0.16), main, [0, 0, 1, 0]), { rx: 38 }),
       words(300, 812, '向我咨询', { size: 32, weight: 700, fill: '#fff', anchor: 'middle' }),
     )
   })

@@ -5,8 +5,8 @@ const GOLD = '#ffd98a'
 
 /** An envelope of the size that a window or a shared card needs. */
 const drawEnvelope = (sketch: Sketch, title: string, note: string) => {
-  const paper = sketch.shade([[0, '#ff6a55'], [1, '#e0322f']])
-  const flap = sketch.shade([[0, '#ff7d63'], [1, '#ec4038']])
+  const paper = sketch.fade('#ff6a55', '#e0322f')
+  const flap = sketch.fade('#ff7d63', '#ec4038')
   return [
     rect(10, 10, 540, 700, paper, { rx: 40 }),
     path('M10 50a40 40 0 0 1 40 -40H510a40 40 0 0 1 40 40V330Q280 500 10 330Z', flap),

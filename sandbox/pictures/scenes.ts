@@ -117,19 +117,7 @@ export const banner = (offer: Offer, width = 750, height = 320) =>
     return sketch.finish(
       width,
       height,
-      rect(
-        0,
-        0,
-        width,
-        height,
-        sketch.shade(
-          [
-            [0, lighter(main, 0.12)],
-            [1, darker(main, 0.16)],
-          ],
-          [0, 0, 1, 1],
-        ),
-      ),
+      rect(0, 0, width, height, sketch.fade(lighter(main, 0.12), darker(main, 0.16), [0, 0, 1, 1])),
       circle(right, height * 0.5, height * 0.62, '#fff', { opacity: 0.1 }),
       circle(right, height * 0.5, height * 0.46, '#fff', { opacity: 0.12 }),
       circle(width * 0.04, height * 1.05, height * 0.4, '#fff', { opacity: 0.07 }),

@@ -76,6 +76,11 @@ export class Sketch {
     return this.define('linearGradient', { x1, y1, x2, y2 }, stops.map(stop))
   }
 
+  /** The same from one colour to another. */
+  fade(from: string, to: string, along?: [x1: number, y1: number, x2: number, y2: number]) {
+    return this.shade([[0, from], [1, to]], along)
+  }
+
   glow(stops: Stop[], [cx, cy, r] = [0.5, 0.5, 0.5]) {
     return this.define('radialGradient', { cx, cy, r }, stops.map(stop))
   }

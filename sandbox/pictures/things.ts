@@ -37,13 +37,7 @@ export const pot = (sketch: Sketch, colour: string, plant: string) =>
   sprig(14, -74, 0.46, lighter(plant, 0.1), 26) +
   path(
     'M-48 -84H48L38 -6q-2 8 -10 8H-28q-8 0 -10 -8Z',
-    sketch.shade(
-      [
-        [0, lighter(colour, 0.25)],
-        [1, darker(colour, 0.1)],
-      ],
-      [0, 0, 1, 0],
-    ),
+    sketch.fade(lighter(colour, 0.25), darker(colour, 0.1), [0, 0, 1, 0]),
   )
 
 export const mug = (sketch: Sketch, colour: string) =>
@@ -51,13 +45,7 @@ export const mug = (sketch: Sketch, colour: string) =>
   line('M58 -104q52 -6 48 34t-56 36', lighter(colour, 0.1), 15) +
   path(
     'M-70 -128H66V-40q0 42 -42 42H-28q-42 0 -42 -42Z',
-    sketch.shade(
-      [
-        [0, lighter(colour, 0.3)],
-        [1, darker(colour, 0.12)],
-      ],
-      [0, 0, 1, 0],
-    ),
+    sketch.fade(lighter(colour, 0.3), darker(colour, 0.12), [0, 0, 1, 0]),
   ) +
   ellipse(-2, -128, 68, 16, lighter(colour, 0.55)) +
   ellipse(-2, -126, 58, 11, '#c98a45') +
@@ -82,13 +70,7 @@ export const bowl = (sketch: Sketch, colour: string) =>
   path('M-20 -150C-40 -190 4 -196 6 -150Z', '#4f9a3c') +
   path(
     'M-134 -94H134Q128 0 44 0H-44Q-128 0 -134 -94Z',
-    sketch.shade(
-      [
-        [0, '#ffffff'],
-        [1, lighter(colour, 0.55)],
-      ],
-      [0, 0, 1, 0.6],
-    ),
+    sketch.fade('#ffffff', lighter(colour, 0.55), [0, 0, 1, 0.6]),
   ) +
   path('M-128 -70Q0 -40 128 -70L122 -52Q0 -22 -122 -52Z', colour) +
   line('M70 -190L160 -60M92 -198L176 -66', '#b98350', 8)
@@ -98,32 +80,13 @@ export const mortar = (sketch: Sketch, colour: string) =>
   tag(
     'g',
     { transform: 'rotate(24 40 -110)' },
-    rect(
-      28,
-      -252,
-      26,
-      160,
-      sketch.shade(
-        [
-          [0, '#f4e3c8'],
-          [1, '#c79f6c'],
-        ],
-        [0, 0, 1, 0],
-      ),
-      { rx: 13 },
-    ),
+    rect(28, -252, 26, 160, sketch.fade('#f4e3c8', '#c79f6c', [0, 0, 1, 0]), { rx: 13 }),
   ) +
   sprig(-46, -108, 0.5, '#5fae5a', -24) +
   sprig(-10, -112, 0.56, '#7cc072', 0) +
   path(
     'M-104 -128H104Q102 -24 36 -12V4H-36V-12Q-102 -24 -104 -128Z',
-    sketch.shade(
-      [
-        [0, lighter(colour, 0.35)],
-        [1, darker(colour, 0.12)],
-      ],
-      [0, 0, 1, 0],
-    ),
+    sketch.fade(lighter(colour, 0.35), darker(colour, 0.12), [0, 0, 1, 0]),
   ) +
   ellipse(0, -128, 104, 17, darker(colour, 0.25)) +
   ellipse(0, -124, 90, 11, '#5fae5a')
@@ -132,13 +95,7 @@ export const bigHeart = (sketch: Sketch, colour: string) =>
   shadow(200) +
   path(
     'M0 -10C-96 -70 -124 -118 -108 -162C-90 -206 -28 -206 0 -156C28 -206 90 -206 108 -162C124 -118 96 -70 0 -10Z',
-    sketch.shade(
-      [
-        [0, lighter(colour, 0.28)],
-        [1, colour],
-      ],
-      [0, 0, 1, 1],
-    ),
+    sketch.fade(lighter(colour, 0.28), colour, [0, 0, 1, 1]),
   ) +
   line('M-92 -112H-44L-24 -148L8 -74L30 -124L42 -112H92', '#fff', 10) +
   path('M-84 -160q10 -22 32 -22', 'none', {
@@ -150,13 +107,7 @@ export const bigHeart = (sketch: Sketch, colour: string) =>
 
 export const nightWindow = (sketch: Sketch, colour: string) =>
   rect(-120, -250, 240, 250, '#fff', { rx: 120 }) +
-  path(
-    'M-106 -12V-130a106 106 0 0 1 212 0V-12Z',
-    sketch.shade([
-      [0, darker(colour, 0.55)],
-      [1, darker(colour, 0.2)],
-    ]),
-  ) +
+  path('M-106 -12V-130a106 106 0 0 1 212 0V-12Z', sketch.fade(darker(colour, 0.55), darker(colour, 0.2))) +
   path('M20 -196A52 52 0 1 0 62 -112A44 44 0 0 1 20 -196Z', '#ffe9a8') +
   [
     [-62, -150],
@@ -171,25 +122,13 @@ export const nightWindow = (sketch: Sketch, colour: string) =>
 export const pillow = (sketch: Sketch, colour: string) =>
   path(
     'M-170 -10Q-190 -70 -130 -76Q0 -92 130 -76Q190 -70 170 -10Q0 16 -170 -10Z',
-    sketch.shade([
-      [0, '#ffffff'],
-      [1, lighter(colour, 0.72)],
-    ]),
+    sketch.fade('#ffffff', lighter(colour, 0.72)),
   ) +
-  path(
-    'M-230 0Q0 -60 230 0V70H-230Z',
-    sketch.shade([
-      [0, lighter(colour, 0.3)],
-      [1, colour],
-    ]),
-  ) +
+  path('M-230 0Q0 -60 230 0V70H-230Z', sketch.fade(lighter(colour, 0.3), colour)) +
   line('M-200 8Q0 -44 200 8', '#fff', 6, { opacity: 0.5 })
 
 export const dumbbell = (sketch: Sketch, colour: string) => {
-  const weight = sketch.shade([
-    [0, lighter(colour, 0.35)],
-    [1, darker(colour, 0.2)],
-  ])
+  const weight = sketch.fade(lighter(colour, 0.35), darker(colour, 0.2))
   return (
     shadow(240) +
     rect(-90, -50, 180, 18, '#aab7c0', { rx: 9 }) +
@@ -201,20 +140,8 @@ export const dumbbell = (sketch: Sketch, colour: string) => {
 export const parcel = (sketch: Sketch, mark: string) =>
   shadow(230) +
   path('M-110 -120L20 -150L116 -118L-8 -84Z', '#f1d3a2') +
-  path(
-    'M-110 -120L-8 -84V6L-110 -36Z',
-    sketch.shade([
-      [0, '#e3b777'],
-      [1, '#cf9d5a'],
-    ]),
-  ) +
-  path(
-    'M-8 -84L116 -118V-34L-8 6Z',
-    sketch.shade([
-      [0, '#d8a866'],
-      [1, '#bd8a49'],
-    ]),
-  ) +
+  path('M-110 -120L-8 -84V6L-110 -36Z', sketch.fade('#e3b777', '#cf9d5a')) +
+  path('M-8 -84L116 -118V-34L-8 6Z', sketch.fade('#d8a866', '#bd8a49')) +
   path('M-48 -134L60 -100V-66L42 -60V-94L-66 -130Z', '#fff', { opacity: 0.45 }) +
   tag(
     'g',
@@ -225,28 +152,8 @@ export const parcel = (sketch: Sketch, mark: string) =>
 
 export const phone = (sketch: Sketch, colour: string, ...screen: string[]) =>
   ellipse(0, 6, 150, 16, '#0b1f2a', { opacity: 0.12 }) +
-  rect(
-    -128,
-    -520,
-    256,
-    520,
-    sketch.shade([
-      [0, '#33434e'],
-      [1, '#17222a'],
-    ]),
-    { rx: 38 },
-  ) +
-  rect(
-    -116,
-    -508,
-    232,
-    496,
-    sketch.shade([
-      [0, '#ffffff'],
-      [1, lighter(colour, 0.86)],
-    ]),
-    { rx: 28 },
-  ) +
+  rect(-128, -520, 256, 520, sketch.fade('#33434e', '#17222a'), { rx: 38 }) +
+  rect(-116, -508, 232, 496, sketch.fade('#ffffff', lighter(colour, 0.86)), { rx: 28 }) +
   rect(-32, -498, 64, 14, '#17222a', { rx: 7 }) +
   screen.join('')
 

@@ -28,7 +28,7 @@ export const promoTile = (tile: Tile, width: number, height: number) =>
     return sketch.finish(
       width,
       height,
-      rect(0, 0, width, height, sketch.shade([[0, lighter(main, 0.86)], [1, lighter(main, 0.62)]], [0, 0, 1, 1]), { rx: 40 }),
+      rect(0, 0, width, height, sketch.fade(lighter(main, 0.86), lighter(main, 0.62), [0, 0, 1, 1]), { rx: 40 }),
       circle(middle, shelf - area * 0.36, area * 0.46, '#fff', { opacity: 0.5 }),
       ellipse(middle, shelf, area * 0.46, area * 0.05, darker(main, 0.1), { opacity: 0.12 }),
       ...tile.products
@@ -60,7 +60,7 @@ export const serviceBoard = (heading: string, desks: Desk[], width: number, heig
     return sketch.finish(
       width,
       height,
-      rect(0, 0, width, height, sketch.shade([[0, '#0fb37f'], [1, '#5fd3ab']], [0, 0, 1, 0.4]), { rx: 28 }),
+      rect(0, 0, width, height, sketch.fade('#0fb37f', '#5fd3ab', [0, 0, 1, 0.4]), { rx: 28 }),
       circle(width * 0.92, height * 0.1, height * 0.5, '#fff', { opacity: 0.09 }),
       words(32, top * 0.68, heading, { size: top * 0.42, weight: 800, fill: '#fff' }),
       rect(12, top, width - 24, height - top - 12, '#ffffff', { rx: 22 }),

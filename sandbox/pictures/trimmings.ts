@@ -32,10 +32,7 @@ export const couponTicket = drawing(
   (sketch) =>
     path(
       'M16 0H150a14 14 0 0 0 28 0H504a16 16 0 0 1 16 16V134a16 16 0 0 1 -16 16H178a14 14 0 0 0 -28 0H16a16 16 0 0 1 -16 -16V16A16 16 0 0 1 16 0Z',
-      sketch.shade([
-        [0, '#ffffff'],
-        [1, '#fff4ea'],
-      ]),
+      sketch.fade('#ffffff', '#fff4ea'),
     ) + line('M164 26V126', '#f6b9a4', 3, { 'stroke-dasharray': '1 11' }),
 )
 
@@ -75,20 +72,7 @@ export const limitedTime = drawing(
   702,
   96,
   (sketch) =>
-    rect(
-      0,
-      0,
-      702,
-      96,
-      sketch.shade(
-        [
-          [0, '#ff5c46'],
-          [1, '#ff9440'],
-        ],
-        [0, 0, 1, 0],
-      ),
-      { rx: 16 },
-    ) +
+    rect(0, 0, 702, 96, sketch.fade('#ff5c46', '#ff9440', [0, 0, 1, 0]), { rx: 16 }) +
     path('M430 0H702V96H380Z', '#fff', { opacity: 0.14 }) +
     path('M36 54L58 18L54 42H72L48 80L54 54Z', '#ffe27a') +
     words(92, 60, '限时特惠', { size: 38, weight: 800, fill: '#fff' }),
@@ -99,7 +83,7 @@ drawing(
   702,
   120,
   (sketch) =>
-    rect(0, 0, 702, 120, sketch.shade([[0, '#d6f5e8'], [1, '#f0fbf6']], [0, 0, 1, 0])) +
+    rect(0, 0, 702, 120, sketch.fade('#d6f5e8', '#f0fbf6', [0, 0, 1, 0])) +
     circle(640, 10, 90, '#fff', { opacity: 0.5 }) +
     path('M66 36h44a14 14 0 0 1 14 14v22a14 14 0 0 1 -14 14h-4l-2 12l-14 -12h-24a14 14 0 0 1 -14 -14v-22a14 14 0 0 1 14 -14Z', '#8fdcbc') +
     path('M42 22h46a16 16 0 0 1 16 16v22a16 16 0 0 1 -16 16h-24l-16 14l-2 -14h-4a16 16 0 0 1 -16 -16v-22a16 16 0 0 1 16 -16Z', '#12a876') +

@@ -28,7 +28,7 @@ const turning = () =>
 /** The wheel turns to invite whoever has just paid. */
 hang('art', 'wheel-chance', () => {
   const sketch = new Sketch()
-  const red = sketch.shade([[0, '#ff7a59'], [1, '#ef3b47']])
+  const red = sketch.fade('#ff7a59', '#ef3b47')
   return sketch.finish(
     560,
     700,

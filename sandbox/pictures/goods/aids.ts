@@ -13,9 +13,9 @@ export function nebuliser(sketch: Sketch, { palette, brand }: Printed) {
     floorShadow(sketch, 440, 300, 522),
     line('M290 420C340 560 470 540 470 400', lighter(palette.main, 0.55), 13),
     path('M70 330q4 -80 90 -84h90q86 4 90 84v130q0 56 -56 58H126q-56 -2 -56 -58Z', shell(sketch), { stroke: '#d4dce1' }),
-    path('M70 330q4 -80 90 -84h90q86 4 90 84v22H70Z', sketch.shade([[0, lighter(palette.main, 0.25)], [1, darker(palette.main, 0.1)]])),
+    path('M70 330q4 -80 90 -84h90q86 4 90 84v22H70Z', sketch.fade(lighter(palette.main, 0.25), darker(palette.main, 0.1))),
     path('M150 250q0 -34 34 -34h44q34 0 34 34', 'none', { stroke: darker(palette.main, 0.16), 'stroke-width': 16 }),
-    circle(205, 420, 34, sketch.shade([[0, '#ffffff'], [1, '#dbe3e7']]), { stroke: '#cfd8dd' }),
+    circle(205, 420, 34, sketch.fade('#ffffff', '#dbe3e7'), { stroke: '#cfd8dd' }),
     line('M205 406v14M195 411a15 15 0 1 0 20 0', palette.main, 5),
     ...[0, 1, 2, 3].map((i) => rect(106 + i * 13, 300, 6, 30, '#fff', { rx: 3, opacity: 0.5 })),
     maker(120, 492, brand, palette.main, '#ffffff', 20),
@@ -34,13 +34,13 @@ export function oxygenMachine(sketch: Sketch, { palette, brand }: Printed) {
     floorShadow(sketch, 350, 300, 556),
     ...[170, 430].map((x) => circle(x, 540, 18, '#3b4a55') + circle(x, 540, 8, '#8496a3')),
     path('M150 110q4 -56 60 -58h180q56 2 60 58l10 380q0 46 -46 48H186q-46 -2 -46 -48Z', shell(sketch), { stroke: '#d4dce1' }),
-    path('M150 110q4 -56 60 -58h180q56 2 60 58l2 74H148Z', sketch.shade([[0, lighter(palette.main, 0.22)], [1, darker(palette.main, 0.12)]])),
-    rect(190, 88, 150, 70, sketch.shade([[0, '#22384a'], [1, '#0e1c27']]), { rx: 14 }),
+    path('M150 110q4 -56 60 -58h180q56 2 60 58l2 74H148Z', sketch.fade(lighter(palette.main, 0.22), darker(palette.main, 0.12))),
+    rect(190, 88, 150, 70, sketch.fade('#22384a', '#0e1c27'), { rx: 14 }),
     words(328, 142, '93.0', { size: 42, weight: 700, fill: '#eafff6', anchor: 'end' }),
     words(202, 113, 'O₂%', { size: 15, fill: lighter(palette.main, 0.5) }),
     circle(394, 122, 28, '#ffffff', { opacity: 0.95 }),
     line('M394 110v13M385 115a14 14 0 1 0 18 0', palette.main, 5),
-    rect(206, 226, 66, 160, sketch.shade([[0, lighter(palette.main, 0.8)], [1, lighter(palette.main, 0.5)]]), { rx: 20, stroke: '#cfd8dd' }),
+    rect(206, 226, 66, 160, sketch.fade(lighter(palette.main, 0.8), lighter(palette.main, 0.5)), { rx: 20, stroke: '#cfd8dd' }),
     rect(214, 300, 50, 78, lighter(palette.main, 0.35), { rx: 14, opacity: 0.6 }),
     ...[0, 1, 2, 3, 4, 5].map((i) => rect(310, 232 + i * 26, 100, 9, '#c6d0d6', { rx: 4.5 })),
     line('M240 226C236 190 300 196 320 214S420 226 424 200', lighter(palette.main, 0.5), 9),
@@ -91,7 +91,7 @@ export function stockings(sketch: Sketch, { palette, brand }: Printed) {
 
 /** What stands for a service: a card to show at the counter. */
 export function serviceCard(sketch: Sketch, { palette, name, brand, claim }: Printed) {
-  const face = sketch.shade([[0, lighter(palette.main, 0.18)], [1, darker(palette.main, 0.22)]], [0, 0, 1, 1])
+  const face = sketch.fade(lighter(palette.main, 0.18), darker(palette.main, 0.22), [0, 0, 1, 1])
   return [
     floorShadow(sketch, 440, 300, 500),
     tag('g', { transform: 'rotate(7 300 300)' }, rect(70, 150, 470, 296, lighter(palette.accent, 0.3), { rx: 30 })),
@@ -119,7 +119,7 @@ export function wipes(sketch: Sketch, { palette, name, brand, size }: Printed) {
     path('M70 266q230 -46 460 0q16 120 0 238q-230 26 -460 0q-16 -118 0 -238Z', film),
     path('M86 282q214 -40 428 0l-6 36q-208 -34 -416 0Z', '#fff', { opacity: 0.35 }),
     ellipse(300, 270, 104, 24, darker(palette.main, 0.22)),
-    path('M214 268q-6 -116 40 -150q22 40 52 10q36 -44 62 16q28 70 18 124q-84 24 -172 0Z', sketch.shade([[0, '#ffffff'], [1, '#e6edf1']])),
+    path('M214 268q-6 -116 40 -150q22 40 52 10q36 -44 62 16q28 70 18 124q-84 24 -172 0Z', sketch.fade('#ffffff', '#e6edf1')),
     path('M262 160q10 60 -4 112M336 150q-10 70 8 122', 'none', { stroke: '#cfdae0', 'stroke-width': 4 }),
     maker(300 - 22 - brand.length * 12, 352, brand, '#ffffff', palette.main, 26),
     title(300, 366, name, { size: 54, within: 360, fill: '#ffffff', anchor: 'middle', high: 70 }).markup,

@@ -86,34 +86,13 @@ export function box(
     tag(
       'g',
       { transform: matrix(back, down, edge) },
-      rect(
-        0,
-        0,
-        depth,
-        height,
-        sketch.shade(
-          [
-            [0, darker(spine, 0.12)],
-            [1, darker(spine, 0.34)],
-          ],
-          [0, 0, 1, 0],
-        ),
-      ),
+      rect(0, 0, depth, height, sketch.fade(darker(spine, 0.12), darker(spine, 0.34), [0, 0, 1, 0])),
       stacked(depth / 2, 44, printed.name, height - 80),
     ),
     tag(
       'g',
       { transform: matrix(right, [-back[0], -back[1]], lid) },
-      rect(
-        0,
-        0,
-        width,
-        depth,
-        sketch.shade([
-          [0, lighter(spine, 0.58)],
-          [1, lighter(spine, 0.36)],
-        ]),
-      ),
+      rect(0, 0, width, depth, sketch.fade(lighter(spine, 0.58), lighter(spine, 0.36))),
       words(width / 2, depth / 2 + 16, printed.brand, {
         size: 46,
         weight: 700,

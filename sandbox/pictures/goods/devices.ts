@@ -14,13 +14,7 @@ const shell = (sketch: Sketch) =>
     [0, 0, 0.6, 1],
   )
 const screen = (sketch: Sketch) =>
-  sketch.shade(
-    [
-      [0, '#22384a'],
-      [1, '#0e1c27'],
-    ],
-    [0, 0, 1, 1],
-  )
+  sketch.fade('#22384a', '#0e1c27', [0, 0, 1, 1])
 
 const digits = (x: number, y: number, text: string, size: number, fill = '#eafff6') =>
   words(x, y, text, { size, weight: 700, fill, anchor: 'end', 'font-variant-numeric': 'tabular-nums' })
@@ -59,15 +53,7 @@ export function bloodPressure(sketch: Sketch, { palette, brand }: Printed) {
         words(116, 312 + i * 70, label, { size: 21, fill: lighter(palette.main, 0.5) }) +
         digits(304, 322 + i * 70, value, 62 - i * 8),
     ),
-    circle(
-      382,
-      330,
-      36,
-      sketch.shade([
-        [0, lighter(palette.main, 0.2)],
-        [1, darker(palette.main, 0.15)],
-      ]),
-    ),
+    circle(382, 330, 36, sketch.fade(lighter(palette.main, 0.2), darker(palette.main, 0.15))),
     words(382, 340, '开始', { size: 25, weight: 700, fill: '#fff', anchor: 'middle' }),
     circle(384, 416, 22, '#e3e9ec'),
     line('M376 416h16M384 408v16', '#8496a3', 3.5),
@@ -88,10 +74,7 @@ export function thermometer(sketch: Sketch, { palette, brand }: Printed) {
     ),
     path(
       'M172 92q-42 40 -36 96t48 66l-56 -2q-42 -16 -40 -70t42 -76Z',
-      sketch.shade([
-        [0, lighter(palette.main, 0.3)],
-        [1, darker(palette.main, 0.2)],
-      ]),
+      sketch.fade(lighter(palette.main, 0.3), darker(palette.main, 0.2)),
     ),
     ellipse(104, 178, 20, 46, darker(palette.main, 0.5)),
     tag(
@@ -104,10 +87,7 @@ export function thermometer(sketch: Sketch, { palette, brand }: Printed) {
     ),
     path(
       'M262 300q30 -14 58 2l6 54q-28 14 -56 0Z',
-      sketch.shade([
-        [0, lighter(palette.main, 0.2)],
-        [1, darker(palette.main, 0.1)],
-      ]),
+      sketch.fade(lighter(palette.main, 0.2), darker(palette.main, 0.1)),
     ),
     maker(276, 440, brand, palette.main, '#ffffff', 20),
   )
@@ -128,17 +108,7 @@ export function watch(sketch: Sketch, { palette }: Printed) {
     path('M220 190L236 40q2 -18 20 -18h88q18 0 20 18l16 150Z', strap),
     path('M220 390L236 546q2 16 20 16h88q18 0 20 -16l16 -156Z', strap),
     ...[0, 1, 2, 3].map((i) => ellipse(300, 458 + i * 26, 7, 5, darker(palette.main, 0.55))),
-    rect(
-      432,
-      250,
-      16,
-      62,
-      sketch.shade([
-        [0, '#8e9ba4'],
-        [1, '#4a5862'],
-      ]),
-      { rx: 7 },
-    ),
+    rect(432, 250, 16, 62, sketch.fade('#8e9ba4', '#4a5862'), { rx: 7 }),
     rect(
       160,
       150,
@@ -155,17 +125,7 @@ export function watch(sketch: Sketch, { palette }: Printed) {
       { rx: 78 },
     ),
     rect(172, 162, 256, 260, '#0b141b', { rx: 68 }),
-    rect(
-      184,
-      174,
-      232,
-      236,
-      sketch.shade([
-        [0, '#16242f'],
-        [1, '#060c11'],
-      ]),
-      { rx: 58 },
-    ),
+    rect(184, 174, 232, 236, sketch.fade('#16242f', '#060c11'), { rx: 58 }),
     words(300, 236, '10:08', { size: 58, weight: 700, fill: '#fff', anchor: 'middle' }),
     words(300, 266, '周五 · 晴 22°', { size: 19, fill: '#9fb3c0', anchor: 'middle' }),
     line('M210 322h34l12 -26l18 52l16 -38l10 12h90', lighter(palette.accent, 0.1), 6),
@@ -187,10 +147,7 @@ export function palmMeter(sketch: Sketch, { palette, brand }: Printed, kind: 'ox
           486,
           48,
           84,
-          sketch.shade([
-            [0, '#ffffff'],
-            [1, '#dfe6ea'],
-          ]),
+          sketch.fade('#ffffff', '#dfe6ea'),
           { rx: 6 },
         ) + rect(284, 540, 32, 20, palette.accent, { rx: 3 })
       : '',
@@ -199,25 +156,13 @@ export function palmMeter(sketch: Sketch, { palette, brand }: Printed, kind: 'ox
     }),
     path(
       'M176 130q4 -62 70 -66h108q66 4 70 66l2 60H174Z',
-      sketch.shade([
-        [0, lighter(palette.main, 0.2)],
-        [1, darker(palette.main, 0.12)],
-      ]),
+      sketch.fade(lighter(palette.main, 0.2), darker(palette.main, 0.12)),
     ),
     rect(202, 126, 196, 176, screen(sketch), { rx: 22 }),
     digits(380, 236, value, 92),
     words(378, 276, unit, { size: 23, fill: lighter(palette.main, 0.5), anchor: 'end' }),
     circle(222, 150, 6, '#49d69a'),
-    circle(
-      300,
-      384,
-      44,
-      sketch.shade([
-        [0, '#ffffff'],
-        [1, '#dbe3e7'],
-      ]),
-      { stroke: '#cfd8dd' },
-    ),
+    circle(300, 384, 44, sketch.fade('#ffffff', '#dbe3e7'), { stroke: '#cfd8dd' }),
     line('M300 366v18M286 374a20 20 0 1 0 28 0', palette.main, 6),
     maker(300 - 10 - brand.length * 11, 474, brand, palette.main, '#ffffff', 20),
   ].join('')

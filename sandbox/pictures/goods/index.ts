@@ -120,19 +120,7 @@ function praise(look: GoodsLook, points: string[]): string {
   return sketch.finish(
     SIDE,
     SIDE,
-    rect(
-      0,
-      0,
-      SIDE,
-      SIDE,
-      sketch.shade(
-        [
-          [0, lighter(main, 0.12)],
-          [1, darker(main, 0.2)],
-        ],
-        [0, 0, 1, 1],
-      ),
-    ),
+    rect(0, 0, SIDE, SIDE, sketch.fade(lighter(main, 0.12), darker(main, 0.2), [0, 0, 1, 1])),
     circle(660, 190, 300, '#fff', { opacity: 0.07 }),
     circle(120, 760, 260, '#fff', { opacity: 0.06 }),
     words(56, 118, look.name, { size: 62, weight: 800, fill: '#fff', within: 690 }),
@@ -162,19 +150,7 @@ function closeUp(look: GoodsLook): string {
   return sketch.finish(
     SIDE,
     SIDE,
-    rect(
-      0,
-      0,
-      SIDE,
-      SIDE,
-      sketch.shade(
-        [
-          [0, lighter(main, 0.9)],
-          [1, lighter(main, 0.7)],
-        ],
-        [0, 0, 1, 1],
-      ),
-    ),
+    rect(0, 0, SIDE, SIDE, sketch.fade(lighter(main, 0.9), lighter(main, 0.7), [0, 0, 1, 1])),
     tag('g', { transform: 'rotate(-7 400 400)' }, at(-40, -60, 1.5, drawProduct(sketch, look))),
   )
 }

@@ -18,36 +18,12 @@ export function blister(sketch: Sketch, { palette }: Printed, kind: 'capsules' |
   const pill =
     kind === 'capsules'
       ? [
-          rect(
-            -27,
-            -12,
-            54,
-            24,
-            sketch.shade([
-              [0, lighter(palette.main, 0.3)],
-              [1, darker(palette.main, 0.1)],
-            ]),
-            { rx: 12 },
-          ),
-          path(
-            'M0 -12H15a12 12 0 0 1 0 24H0Z',
-            sketch.shade([
-              [0, '#ffffff'],
-              [1, lighter(palette.accent, 0.35)],
-            ]),
-          ),
+          rect(-27, -12, 54, 24, sketch.fade(lighter(palette.main, 0.3), darker(palette.main, 0.1)), { rx: 12 }),
+          path('M0 -12H15a12 12 0 0 1 0 24H0Z', sketch.fade('#ffffff', lighter(palette.accent, 0.35))),
           rect(-19, -8, 36, 5, '#fff', { rx: 2.5, opacity: 0.65 }),
         ]
       : [
-          circle(
-            0,
-            0,
-            17,
-            sketch.shade([
-              [0, '#ffffff'],
-              [1, lighter(palette.accent, 0.62)],
-            ]),
-          ),
+          circle(0, 0, 17, sketch.fade('#ffffff', lighter(palette.accent, 0.62))),
           line('M-9 0H9', darker(palette.paper, 0.16), 2.4),
         ]
   return tag(
@@ -135,10 +111,7 @@ export function flatBag(sketch: Sketch, printed: Printed) {
 }
 
 function plaster(sketch: Sketch, colour: string) {
-  const skin = sketch.shade([
-    [0, lighter(colour, 0.62)],
-    [1, lighter(colour, 0.35)],
-  ])
+  const skin = sketch.fade(lighter(colour, 0.62), lighter(colour, 0.35))
   return tag(
     'g',
     { transform: 'rotate(-14)' },
@@ -165,33 +138,9 @@ export function giftBox(sketch: Sketch, printed: Printed) {
   const heading = title(268, 214, name, { size: 74, within: 268, high: 156, fill: '#fbe9b8', anchor: 'middle' })
   return [
     floorShadow(sketch, 420, 306, 524),
-    path(
-      'M452 168L520 132V476L452 528Z',
-      sketch.shade([
-        [0, darker(palette.main, 0.32)],
-        [1, darker(palette.main, 0.55)],
-      ]),
-    ),
-    path(
-      'M84 168L152 132H520L452 168Z',
-      sketch.shade([
-        [0, lighter(palette.main, 0.34)],
-        [1, lighter(palette.main, 0.14)],
-      ]),
-    ),
-    rect(
-      84,
-      168,
-      368,
-      360,
-      sketch.shade(
-        [
-          [0, lighter(palette.main, 0.1)],
-          [1, darker(palette.main, 0.28)],
-        ],
-        [0, 0, 1, 1],
-      ),
-    ),
+    path('M452 168L520 132V476L452 528Z', sketch.fade(darker(palette.main, 0.32), darker(palette.main, 0.55))),
+    path('M84 168L152 132H520L452 168Z', sketch.fade(lighter(palette.main, 0.34), lighter(palette.main, 0.14))),
+    rect(84, 168, 368, 360, sketch.fade(lighter(palette.main, 0.1), darker(palette.main, 0.28), [0, 0, 1, 1])),
     tag(
       'g',
       { 'clip-path': sketch.clip(rect(109, 193, 318, 310, '#000')) },

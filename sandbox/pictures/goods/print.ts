@@ -81,29 +81,14 @@ const wave: Layout = (sketch, width, height, { palette: { main, accent, paper },
   })
   const low = height * 0.66
   return [
-    rect(
-      0,
-      0,
-      width,
-      height,
-      sketch.shade([
-        [0, '#ffffff'],
-        [1, paper],
-      ]),
-    ),
+    rect(0, 0, width, height, sketch.fade('#ffffff', paper)),
     path(
       `M0 ${low + 34}C${width * 0.3} ${low - 30} ${width * 0.55} ${low + 62} ${width} ${low - 24}V${height}H0Z`,
       lighter(accent, 0.25),
     ),
     path(
       `M0 ${low + 52}C${width * 0.3} ${low - 8} ${width * 0.55} ${low + 84} ${width} ${low + 2}V${height}H0Z`,
-      sketch.shade(
-        [
-          [0, lighter(main, 0.12)],
-          [1, darker(main, 0.2)],
-        ],
-        [0, 0, 1, 1],
-      ),
+      sketch.fade(lighter(main, 0.12), darker(main, 0.2), [0, 0, 1, 1]),
     ),
     maker(34, 58, label.brand, main),
     mark(width - 66, 50, label.mark),
@@ -124,19 +109,7 @@ const solid: Layout = (sketch, width, height, { palette: { main, accent }, ...la
   })
   const below = height * 0.3 + name.height
   return [
-    rect(
-      0,
-      0,
-      width,
-      height,
-      sketch.shade(
-        [
-          [0, lighter(main, 0.18)],
-          [1, darker(main, 0.22)],
-        ],
-        [0, 0, 1, 1],
-      ),
-    ),
+    rect(0, 0, width, height, sketch.fade(lighter(main, 0.18), darker(main, 0.22), [0, 0, 1, 1])),
     circle(width * 0.88, height * 0.2, height * 0.42, '#fff', { opacity: 0.08 }),
     circle(width * 0.1, height * 0.95, height * 0.38, '#fff', { opacity: 0.07 }),
     maker(32, 56, label.brand, '#ffffff', main),
@@ -156,26 +129,8 @@ const side: Layout = (sketch, width, height, { palette: { main, accent, paper },
   const bar = width * 0.27
   const name = title(bar + 30, height * 0.3, label.name, { size: 70, within: width - bar - 56, fill: '#22313a' })
   return [
-    rect(
-      0,
-      0,
-      width,
-      height,
-      sketch.shade([
-        [0, '#ffffff'],
-        [1, paper],
-      ]),
-    ),
-    rect(
-      0,
-      0,
-      bar,
-      height,
-      sketch.shade([
-        [0, lighter(main, 0.1)],
-        [1, darker(main, 0.25)],
-      ]),
-    ),
+    rect(0, 0, width, height, sketch.fade('#ffffff', paper)),
+    rect(0, 0, bar, height, sketch.fade(lighter(main, 0.1), darker(main, 0.25))),
     ...[0, 1, 2, 3].map((i) =>
       circle(bar / 2, height * (0.24 + i * 0.17), bar * (0.3 - i * 0.05), '#fff', { opacity: 0.2 + i * 0.1 }),
     ),
@@ -214,26 +169,8 @@ const classic: Layout = (sketch, width, height, { palette: { main, accent }, ...
       'stroke-width': stroke,
     })
   return [
-    rect(
-      0,
-      0,
-      width,
-      height,
-      sketch.shade([
-        [0, '#fffaf0'],
-        [1, '#f6ead2'],
-      ]),
-    ),
-    rect(
-      0,
-      0,
-      width,
-      height * 0.2,
-      sketch.shade([
-        [0, main],
-        [1, darker(main, 0.2)],
-      ]),
-    ),
+    rect(0, 0, width, height, sketch.fade('#fffaf0', '#f6ead2')),
+    rect(0, 0, width, height * 0.2, sketch.fade(main, darker(main, 0.2))),
     path(
       `M0 ${height * 0.2}q${width / 16} 26 ${width / 8} 0${`t${width / 8} 0`.repeat(7)}V${height * 0.2 - 3}H0Z`,
       darker(main, 0.2),

@@ -225,17 +225,7 @@ export function tube(sketch: Sketch, printed: Printed) {
         [0, 0, 1, 0],
       ),
     ),
-    rect(
-      170,
-      62,
-      260,
-      40,
-      sketch.shade([
-        [0, lighter(palette.main, 0.3)],
-        [1, palette.main],
-      ]),
-      { rx: 5 },
-    ),
+    rect(170, 62, 260, 40, sketch.fade(lighter(palette.main, 0.3), palette.main), { rx: 5 }),
     ...Array.from({ length: 21 }, (_, i) => line(`M${180 + i * 12} 68V96`, '#fff', 1.6, { opacity: 0.35 })),
     path(`M214 446q86 20 172 0L378 ${FLOOR - 12}q-78 20 -156 0Z`, round(sketch, palette.main)),
   ].join('')
