@@ -16,16 +16,25 @@ export interface SystemInfo {
   appVersion: string
 }
 
+/** The window's sizes are read when somebody wants them, since the browser lays the page out anew to know them. */
 export const getSystemInfo = (): SystemInfo => ({
   platform: phone.platform,
   brand: phone.brand,
   model: phone.model,
   statusBarHeight: phone.statusBarHeight,
   safeBottom: phone.safeBottom,
-  windowWidth: window.innerWidth,
-  windowHeight: window.innerHeight,
-  screenWidth: window.innerWidth,
-  screenHeight: window.innerHeight,
+  get windowWidth() {
+    return window.innerWidth
+  },
+  get windowHeight() {
+    return window.innerHeight
+  },
+  get screenWidth() {
+    return window.innerWidth
+  },
+  get screenHeight() {
+    return window.innerHeight
+  },
   version,
   appVersion: version,
 })

@@ -1,12 +1,18 @@
-/** For code that can wait until what is in sight has been drawn. */
-export const idle = () => new Promise<void>(whenIdle)
-
-/** Runs once the browser has nothing better to do. Answers how to call it off. */
+/** Runs once what is in sight has been drawn and the browser has nothing better to do. Answers how to call it off. */
 export function whenIdle(act: () => void) {
-  if (!('requestIdleCallback' in window)) {
-    const timer = setTimeout(act, 30)
-    return () => clearTimeout(timer)
-  }
-  const request = requestIdleCallback(act, { timeout: 100 })
-  return () => cancelIdleCallback(request)
+  let cancel: () => void
+  const frame = requestAnimationFrame(() => {
+    if ('requestIdleCallback' in window) {
+      const request = requestIdleCallback(act, { timeout: 100 })
+      cancel = () => cancelIdleCallback(request)
+    } else {
+      const timer = setTimeout(act, 30)
+      cancel = () => clearTimeout(timer)
+    }
+  })
+  cancel = () => cancelAnimationFrame(frame)
+  return () => cancel()
 }
+
+/** For code that can wait until then. */
+export const idle = () => new Promise<void>(whenIdle)

@@ -1,7 +1,9 @@
-import { readPage, type ReceivedPage } from '@/domain/decoratedPages/receivedPage'
+import { fetchPage, readPage, type ReceivedPage } from '@/domain/decoratedPages/receivedPage'
 import { getStorage, setStorage } from '@/platform/storage'
 
 const KEY = 'INDEX_DATA'
+/** The server knows the home page by this number too. */
+export const HOME = -1
 
 /** The home page as it last came, to be drawn until the server answers. */
 export function storedPage() {
@@ -12,4 +14,31 @@ export function storedPage() {
   }
 }
 
-export const storePage = (page: ReceivedPage) => setStorage(KEY, JSON.stringify(page))
+/** Answers whether the page has changed since it last came. */
+export function storePage(page: ReceivedPage) {
+  const text = JSON.stringify(page)
+  if (text === getStorage(KEY)) return false
+  setStorage(KEY, text)
+  return true
+}
+
+const storedToken = () => getStorage<string>('ACCESS_TOKEN')
+
+let coming: { token: string; page: Promise<ReceivedPage | undefined> } | undefined
+
+/** Sends for the page while the start page still shows. */
+export function prefetchHome() {
+  const early = { token: storedToken(), page: fetchPage(HOME) }
+  coming = early
+  void early.page.then((page) => {
+    // A home page that is open already keeps it itself.
+    if (page && coming === early && early.token === storedToken()) storePage(page)
+  })
+}
+
+/** What has been on its way since the launch serves once, and whoever was logged in then. */
+export async function fetchHome() {
+  const early = coming?.token === storedToken() ? coming.page : undefined
+  coming = undefined
+  return (await early) ?? fetchPage(HOME)
+}

@@ -1,7 +1,7 @@
 import { ref, shallowReactive } from 'vue'
 import { appPageColor } from '@/domain/appearance/colourScheme'
 import { createPageHost } from '@/domain/decoratedPages/pageHost'
-import { fetchPage, type ReceivedPage } from '@/domain/decoratedPages/receivedPage'
+import type { ReceivedPage } from '@/domain/decoratedPages/receivedPage'
 import { cartNum } from '@/domain/goods/cartCount'
 import { checkStartTime } from '@/domain/links/dispatcher'
 import { isLoggedIn } from '@/domain/session/loginGuard'
@@ -11,12 +11,10 @@ import { offerToPages, onPullDownRefresh, onShow, onUnload, stopPullDownRefresh 
 import { getStorage, removeStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { globalData } from '@/store/globalData'
+import { fetchHome, HOME, storedPage, storePage } from './homePageData'
 import { followLaunchLink } from './launchLink'
 import { createPromoterBinding, type Promotion } from './promoterBinding'
-import { storedPage, storePage } from './storedPage'
 
-/** The server knows the home page by this number too. */
-const HOME = -1
 const LAUNCH_LINK_DELAY = 10
 
 const storedToken = () => getStorage<string>('ACCESS_TOKEN')
@@ -49,15 +47,15 @@ export function useHomePage() {
     const load = ++newestLoad
     access_token = storedToken()
     if (state.page === 'failed') state.page = 'loading'
-    const page = await fetchPage(HOME)
+    const page = await fetchHome()
     if (load !== newestLoad) return undefined
     if (!page) {
       if (state.page === 'loading') state.page = 'failed'
       return false
     }
     if (cause) host.likes.clear()
-    draw(cause === 'refresh' ? withoutPopUps(page) : page)
-    storePage(page)
+    const isNews = storePage(page)
+    if (isNews || cause || state.page !== 'drawn') draw(cause === 'refresh' ? withoutPopUps(page) : page)
     void appPageColor()
     return true
   }

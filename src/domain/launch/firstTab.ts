@@ -6,6 +6,10 @@ import { switchTab } from '@/platform/pages'
 import { getStorage, setStorage } from '@/platform/storage'
 
 const KEY = 'NAVBAR'
+/** In ms. */
+const FRESH = 5000
+
+let cameAt = -Infinity
 
 /** The tab bar as it last came, which also lets the app start without a network. */
 export const knownNavbar = () => getStorage<NavEntry[]>(KEY) || []
@@ -15,8 +19,12 @@ export async function fetchNavbar() {
   const { code, data } = await getData_silent(apiTable.default.navbar, 'POST', { is_app: 1 })
   if (code !== 0) return undefined
   setStorage(KEY, data.navs)
+  cameAt = Date.now()
   return data.navs
 }
+
+/** The first tab follows so closely on the start page that it need not ask again. */
+export const isNavbarFresh = () => Date.now() - cameAt < FRESH
 
 /** Answers whether the user got there. */
 export async function goFirstTab() {

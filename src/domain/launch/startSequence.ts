@@ -1,6 +1,7 @@
 import type { JumpLink } from '@contract/records/jumpLink'
 import { reactive } from 'vue'
 import { appPageColor } from '@/domain/appearance/colourScheme'
+import { prefetchHome } from '@/domain/home/homePageData'
 import { checkStartTime } from '@/domain/links/dispatcher'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
@@ -64,12 +65,12 @@ export function createStartSequence() {
   }
 
   async function fetchStartData(): Promise<void> {
+    prefetchHome()
     // Whoever comes for a certain page gets it without detours.
     if (launchAddress()) {
       void appPageColor()
       return enter()
     }
-    void prefetchHome()
     const reply = await unlessLost(getData_silent(apiTable.default.start_img, 'GET'))
     if (!reply) return getStorage('INDEX_DATA') ? enter() : offerRetry(fetchStartData)
     if (reply.code !== 0) {
@@ -136,11 +137,4 @@ function keepPicture(address: string) {
   if (former !== address) removeStorage(former)
   setStorage('START_IMG_URL', address)
   if (address) void import('@/domain/files/keepFile').then(({ fDownLoadFileIos }) => fDownLoadFileIos(address))
-}
-
-/** The home page shows this copy until its own request returns. */
-async function prefetchHome() {
-  if (getStorage('INDEX_DATA')) return
-  const reply = await unlessLost(getData_silent(apiTable.default.index, 'GET', { page_id: -1 }))
-  if (reply?.code === 0) setStorage('INDEX_DATA', JSON.stringify(reply.data))
 }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { prefetchHome } from '@/domain/home/homePageData'
 import { useHomePage } from '@/domain/home/useHomePage'
 import { apiTable } from '@/domain/server/apiTable'
 import { emitEvent } from '@/platform/events'
@@ -59,6 +60,20 @@ test('what the phone keeps is drawn at once, and stays when nothing else comes',
   hooks.onUnload()
   setStorage('INDEX_DATA', '{"template":')
   expect(useHomePage().state.page).toBe('loading')
+})
+
+test.each([
+  ['before the home page opens', true, 'banner 0'],
+  ['after it', false, 'nav 0'],
+])('a page asked for at the launch that comes %s is asked for once', async (_, isEarly, first) => {
+  setStorage('INDEX_DATA', JSON.stringify(pageOf('nav').data))
+  server.answer(index, pageOf('banner'))
+  prefetchHome()
+  if (isEarly) await vi.waitFor(() => expect(getStorage('INDEX_DATA')).toContain('banner'))
+  const home = useHomePage()
+  expect(blocks(home)).toEqual([first])
+  await vi.waitFor(() => expect(blocks(home)).toEqual(['banner 0']))
+  expect(server.sent(index)).toHaveLength(1)
 })
 
 test('each login sees a page of its own, whichever answer comes last', async () => {
