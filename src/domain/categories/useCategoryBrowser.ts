@@ -1,4 +1,4 @@
-import type { FirstCategory } from '@contract/records/categories'
+import type { CategoryGoodsQuery, FirstCategory } from '@contract/records/categories'
 import { computed, reactive } from 'vue'
 import { createGoodsList } from '@/domain/goods/goodsList'
 import { apiTable } from '@/domain/server/apiTable'
@@ -17,8 +17,10 @@ export function useCategoryBrowser(tree: () => FirstCategory[]) {
   const cat_id = computed(() => (three_list.value[chosen.third] ?? two_list.value[chosen.second] ?? first.value)?.id)
 
   const goods = createGoodsList({
-    ask: ({ page, sort, sort_type }) =>
-      getData(apiTable.default.cat_goods, 'GET', { cat_id: cat_id.value, page, sort, sort_type }),
+    ask({ page, sort, sort_type }) {
+      const query: CategoryGoodsQuery = { cat_id: cat_id.value, page, sort, sort_type }
+      return getData(apiTable.default.cat_goods, 'GET', query)
+    },
   })
 
   function choose(place: Partial<typeof chosen>) {
