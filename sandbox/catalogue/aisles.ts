@@ -21,7 +21,7 @@ export const goodsOnSale = (world: World) => catalogue.filter((goods) => isOnSal
 
 const isIn = (category: number) => (goods: Goods) => isWithin(goods.family.category, category)
 
-/** The least appealing of several goods come last; whoever asks for cheap ones sees what has no price at the end. */
+/** By the codes that requests name. */
 const orders: Record<number, (one: Goods, other: Goods) => number> = {
   0: (one, other) => other.appeal - one.appeal,
   1: (one, other) => other.novelty - one.novelty,

@@ -21,7 +21,7 @@ const best = (goods: Goods[], points: (goods: Goods) => number) =>
     .sort((a, b) => b.value + b.one.appeal - a.value - a.one.appeal)
     .map(({ one }) => one)
 
-export function findGoodsFor(world: World, keyword: string): { found: Goods[]; isMatch: boolean } {
+function findGoodsFor(world: World, keyword: string): { found: Goods[]; isMatch: boolean } {
   const all = goodsOnSale(world)
   const found = best(all, (goods) => relevance(goods, wordsOf(keyword)))
   if (found.length) return { found, isMatch: true }

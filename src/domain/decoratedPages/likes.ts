@@ -68,5 +68,3 @@ export function createLikes(page_id: number) {
     },
   }
 }
-
-export type Likes = ReturnType<typeof createLikes>
