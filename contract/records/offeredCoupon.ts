@@ -34,6 +34,11 @@ export interface OfferedCoupon extends CouponValue, CouponScope {
   user_coupon_id?: number
 }
 
+/** The same among those of other shops. */
+export interface NamedOffer extends OfferedCoupon {
+  mch_name: string
+}
+
 /** A coupon earned by sharing a goods. */
 export interface ShareReward extends CouponValue {
   min_price: Amount

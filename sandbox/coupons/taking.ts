@@ -24,7 +24,7 @@ function offersFor(call: Pick<Call, 'world' | 'user'>, goodsId: number) {
 const thanks = { sub_price: 5, min_price: '59', expire_day: 3 }
 
 export const taking = [
-  serve(api.default.coupon_list, (call) => ({ list: offers.map((offer) => offered(call, offer)) })),
+  serve(api.default.coupon_list, (call) => ({ list: offers.map((offer) => ({ ...offered(call, offer), mch_name: offer.mch_name })) })),
   serve(api.default.goods_coupon_list, (call) => ({ list: offersFor(call, call.query.number('goods_id')) })),
   guarded(api.coupon.receive, (call) => {
     const { world, user, query } = call

@@ -9,7 +9,7 @@ import type { CategoryGoods, GoodsPage, LikedPage, RelatedGoods } from '../../re
 import type { ConsultEntry, GoodsRecord } from '../../records/goodsRecord'
 import type { NavEntry } from '../../records/jumpLink'
 import type { ActivityTab, ListedMarkup } from '../../records/offerPages'
-import type { OfferedCoupon } from '../../records/offeredCoupon'
+import type { NamedOffer, OfferedCoupon } from '../../records/offeredCoupon'
 import type { DistrictTable, ProvinceEntry } from '../../records/places'
 import type { ReviewPage } from '../../records/reviews'
 import type { GoodsSearch } from '../../records/search'
@@ -33,7 +33,7 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   cat_goods: api<GoodsPage<CategoryGoods>>('default/cat-goods'),
   cats: api<CategoryOverview>('default/cats'),
   search: api<GoodsSearch>('default/search'),
-  coupon_list: api<{ list: OfferedCoupon[] }>('default/coupon-list'),
+  coupon_list: api<{ list: NamedOffer[] }>('default/coupon-list'),
   goods_coupon_list: api<{ list: OfferedCoupon[] }>('default/goods-coupon-list'),
   district: api<DistrictTable>('default/district'),
   new_district: api<ProvinceEntry[]>('default/new-district'),
