@@ -1,6 +1,6 @@
 import type { GuessLikeSettings } from '@contract/records/decoratedBlocks'
 import type { LikedEntry, LikedPage, LikedWork } from '@contract/records/goodsLists'
-import { createPager, type FooterStatus, type PageReply } from '@/domain/lists/pager'
+import { createPager, type PageReply } from '@/domain/lists/pager'
 import type { ReadWork } from '@/domain/pageOffers'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -33,23 +33,13 @@ export function createLikes(page_id: number) {
   }
 
   return {
-    get rows() {
-      return pager.rows
-    },
-    /** A page that failed counts as still on its way: it is asked for again. */
-    get loadStatus(): FooterStatus {
-      return pager.failed ? 'loading' : pager.status
-    },
-    get failed() {
-      return pager.failed
-    },
+    pager,
     begin(param: GuessLikeSettings) {
       const isReadOn = !!settings && pager.rows.length > settings.list.length
       settings = param
       return isReadOn ? renew(param.list) : pager.refresh()
     },
     clear: () => void pager.rows.splice(0),
-    more: () => pager.more(),
 
     async switchLike(work: LikedWork) {
       if (!clickLogin()) return

@@ -24,12 +24,12 @@ test('a lost page is asked for again, with the settings that came with the first
   const likes = createLikes(-1)
   await likes.begin(settings([work(1), work(2)]))
   server.lose(guess_like_list)
-  await likes.more()
-  expect(likes).toMatchObject({ loadStatus: 'loading', rows: [{ id: 1 }, { id: 2 }] })
+  await likes.pager.more()
+  expect(likes.pager).toMatchObject({ failed: true, rows: [{ id: 1 }, { id: 2 }] })
 
   server.answer(guess_like_list, { code: 0, data: { data: [work(3)], is_page_more: 0 } })
-  await likes.more()
-  expect(likes).toMatchObject({ loadStatus: 'nomore', rows: [{ id: 1 }, { id: 2 }, { id: 3 }] })
+  await likes.pager.more()
+  expect(likes.pager).toMatchObject({ failed: false, status: 'nomore', rows: [{ id: 1 }, { id: 2 }, { id: 3 }] })
   const asked = { page: '2', goods_show: '1', health_show: '0', show_count: '2', count: '90', page_id: '-1' }
   expect(server.sent(guess_like_list)).toMatchObject([asked, asked])
 })
@@ -39,27 +39,27 @@ test('a page that comes anew leaves whoever has read on in his place', async () 
   const likes = createLikes(-1)
   await likes.begin(settings([work(1), work(2)]))
   await likes.begin(settings([work(2), work(1)]))
-  expect(likes.rows).toMatchObject([{ id: 2 }, { id: 1 }])
+  expect(likes.pager.rows).toMatchObject([{ id: 2 }, { id: 1 }])
 
   server.answer(guess_like_list, { code: 0, data: { data: [work(3)], is_page_more: 1 } })
-  await likes.more()
+  await likes.pager.more()
   await likes.begin(settings([work(1, { give_num: 9 }), work(4)]))
-  expect(likes.rows).toMatchObject([{ id: 2 }, { id: 1, give_num: 9 }, { id: 3 }])
+  expect(likes.pager.rows).toMatchObject([{ id: 2 }, { id: 1, give_num: 9 }, { id: 3 }])
 
   likes.clear()
   await likes.begin(settings([work(4)]))
-  expect(likes.rows).toMatchObject([{ id: 4 }])
+  expect(likes.pager.rows).toMatchObject([{ id: 4 }])
 })
 
 test('a like counts once the server has taken it, and only in numbers', async () => {
   const server = fakeServer()
   const likes = createLikes(-1)
   await likes.begin(settings([work(1), work(2, { give_num: '1.2万' })]))
-  const [first, second] = likes.rows as LikedWork[]
+  const [first, second] = likes.pager.rows as LikedWork[]
 
   await likes.switchLike(first!)
   await likes.switchLike(second!)
-  expect(likes.rows).toMatchObject([
+  expect(likes.pager.rows).toMatchObject([
     { is_give: 1, give_num: 6 },
     { is_give: 1, give_num: '1.2万' },
   ])
