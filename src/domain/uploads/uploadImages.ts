@@ -9,12 +9,16 @@ export type UploadReply = ReplyOf<typeof apiTable.default.upload_image>
 const title = '上传中...'
 
 /** Sends the pictures side by side; `onReply` hears of each one that arrived. */
-export async function manyUploadImage(paths: string[], source: string | number, onReply: (reply: UploadReply) => void) {
+export async function manyUploadImage(
+  paths: string[],
+  source: string | number,
+  onReply: (reply: UploadReply, path: string) => void,
+) {
   if (!paths.length) return
   showLoading({ title })
   const uploads = paths.map(async (path) => {
     const reply = await upload(path, source, { Accept: 'application/json' })
-    if (reply) onReply(reply)
+    if (reply) onReply(reply, path)
   })
   await uploads.at(-1)
   hideLoading()
