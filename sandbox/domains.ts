@@ -13,6 +13,7 @@ import { wallets } from './funds'
 import { giftCards } from './giftCards'
 import { health } from './health'
 import { interests } from './interests'
+import { invoices } from './invoices'
 import type { Act } from './levers'
 import { links } from './links'
 import { login } from './login'
@@ -62,6 +63,7 @@ export const domains: Domain[] = [
   goodsCatalogue,
   health,
   interests,
+  invoices,
   links,
   login,
   lottery,

@@ -1,7 +1,9 @@
 import type { AddressDetail, AddressRecord, SmartFillReply } from '../../records/address'
 import type { ConsumerCard } from '../../records/checkout'
+import type { SavedTitle } from '../../records/invoice'
 import type { AllergyEntry, Patient } from '../../records/patient'
 import type { RecommendedItem, UserCentre } from '../../records/userCentre'
+import type { Id } from '../../records/payment'
 import type { Recommendation } from '../../records/userInfo'
 import type { Bases } from '../endpoint'
 
@@ -17,9 +19,9 @@ export const user = ({ api }: Bases) => ({
   address_set_default: api('user/address-set-default'),
   auto_address: api<SmartFillReply>('user/auto-address'),
   exchange_consume_card: api<ConsumerCard>('user/exchange-consume-card'),
-  get_invoice_list: api('user/get-invoice-list'),
-  push_invoice: api('user/push-invoice'),
-  get_invoice: api('user/get-invoice'),
+  get_invoice_list: api<{ list: SavedTitle[] }>('user/get-invoice-list'),
+  push_invoice: api<{ id: Id }>('user/push-invoice'),
+  get_invoice: api<SavedTitle>('user/get-invoice'),
   favorite_list: api('user/favorite-list'),
   topic_favorite_list: api('user/topic-favorite-list'),
   mch_follow_list: api('user/mch-follow-list'),

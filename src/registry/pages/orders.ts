@@ -9,7 +9,7 @@ export const ordersPages: PageEntry[] = [
   { path: 'pages/orderRefundDetail/orderRefundDetail', ownHeader: true, pullDown: true, sample: '?id=4502' },
   { path: 'pages/orderRefund/orderRefund', title: '售后', sample: '?type=1&id=401301' },
   { path: 'pages/invoice/invoice', title: '发票', sample: '?index=0&mch_list=[{"mch_id":0,"goods_list":[{"goods_id":1001,"attr":[{"attr_group_id":1,"attr_group_name":"规格","attr_id":1,"attr_name":"1盒"}],"num":1}]}]' },
-  { path: 'pages/addInvoice/addInvoice', title: '发票', sample: '?id=1' },
+  { path: 'pages/addInvoice/addInvoice', title: '发票', sample: '?id=751' },
   { path: 'pages/alibaba/orderRefund/orderRefund', title: '退款', sample: '?type=1&order_id=4007&order_detail_id=400700' },
   { path: 'pages/confirmOrder/confirmOrder', ownHeader: true, sample: '?mch_list=[{"mch_id":0,"goods_list":[{"goods_id":1001,"attr":[{"attr_group_id":1,"attr_id":101,"attr_name":"10g×9袋"}],"num":1}]}]&vr_type=0&is_otc=0&confirm_title=提交订单' },
   { path: 'pages/checkRefundType/checkRefundType', title: '选择售后类型', sample: '?id=401301' },

@@ -1,0 +1,13 @@
+import type { InvoiceTitle } from '@contract/records/invoice'
+import type { Id } from '@contract/records/payment'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { showToast } from '@/platform/toast'
+
+/** Tells why when the server refuses. */
+export async function saveTitle(title: InvoiceTitle & { id?: Id }) {
+  const reply = await unlessLost(getData(apiTable.user.push_invoice, 'POST', title))
+  if (reply && reply.code !== 0) void showToast({ title: reply.msg ?? '' })
+  return reply?.code === 0
+}
