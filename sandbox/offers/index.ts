@@ -27,7 +27,7 @@ function listedMarkup({ world }: Pick<Call, 'world'>, offer: MarkupOffer): Liste
     ...record,
     cover_pic: record.pic,
     attr_name: attrText(offer.variant),
-    attr: JSON.stringify([{ attr_list: attrs, num: record.goods_num, price: record.price }]),
+    attr: JSON.stringify([{ attr_list: attrs, num: record.goods_num, price: record.price, discount_price: record.add_price }]),
     num: record.goods_num,
   }
 }

@@ -14,11 +14,14 @@ const sumOf = (lines: CartLine[]) =>
     return sum + multiply(price, Number(line.num))
   }, 0)
 
+/** Whether the chosen lines come to what the offer asks for. */
+export const isReached = ({ up_price }: Pick<MarkupOffer, 'up_price'>, lines: CartLine[]) => sumOf(lines) >= parseYuan(up_price)
+
 export const addgoods = oneAtATime(async (cart: Cart, group: CartGroup, offer: MarkupOffer) => {
-  if (sumOf(group.list) < parseYuan(offer.up_price)) {
+  if (!isReached(offer, group.list)) {
     return void showToast({ title: '此商品价格不足以参加加价购活动', duration: 2000 })
   }
-  const reply = await answerFor(cart, addMarkup(offer, group.mch_id))
+  const reply = await answerFor(cart, addMarkup([offer], group.mch_id))
   if (!reply) return
   if (reply.code === 0) await calculatePrice(cart)
   void showToast({ title: reply.code === 0 ? '加入成功' : (reply.msg ?? ''), duration: 1500 })

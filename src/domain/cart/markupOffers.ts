@@ -11,8 +11,8 @@ interface MarkupChoice {
 export const markupText = (choices: MarkupChoice[]) => JSON.stringify(choices)
 
 /** Takes goods at their lower price along with a shop's cart lines. */
-export const addMarkup = (offer: object, mch_id: Id) =>
-  getData(apiTable.default.addprefec, 'POST', { active_list: markupText([{ active_list: [offer], mch_id }]) })
+export const addMarkup = (active_list: object[], mch_id: Id) =>
+  getData(apiTable.default.addprefec, 'POST', { active_list: markupText([{ active_list, mch_id }]) })
 
 /** `card_id` is the offer's own record in the cart. */
 export const removeMarkup = (card_id: Id, mch_id: Id) =>

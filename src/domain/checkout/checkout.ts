@@ -8,6 +8,7 @@ import type { PayPrice } from '@/domain/payment/computePrice'
 import type { ChosenPlace } from '@/platform/location'
 import type { PageOptions } from '@/platform/pages'
 import { isSet } from '@/utils/flags'
+import { listIn } from '@/utils/listIn'
 
 /** A shop's part with what the buyer has added to it. Replaced as a whole by every change. */
 export type ShopPart = CheckoutGroup & GroupInput
@@ -95,15 +96,6 @@ const nothingDue: PayPrice = {
   balancePayPrice: 0,
 }
 
-function readSettlement(text = ''): PricedSettlement[] {
-  try {
-    const list: unknown = JSON.parse(text)
-    return Array.isArray(list) ? list : []
-  } catch {
-    return []
-  }
-}
-
 export const createCheckout = (query: PageOptions): Checkout =>
   shallowReactive<Checkout>({
     navbarTitle: query.confirm_title || '提交订单',
@@ -111,7 +103,7 @@ export const createCheckout = (query: PageOptions): Checkout =>
     is_have_postage: isSet(query.is_have_postage),
     isVirtual: !!Number(query.vr_type),
     origin: { room_id: query.room_id, anchor_id: query.anchor_id, inquiry_id: query.inquiry_id ?? '' },
-    settlement: readSettlement(query.mch_list),
+    settlement: listIn(query.mch_list),
     markUpData: undefined,
     address_id: '',
     patient: undefined,

@@ -22,7 +22,7 @@ export async function handleMarkUpCheck(checkout: Checkout, offer: CheckoutMarku
     return
   }
   showLoading({ title: '加载中...', mask: true })
-  const change = isSet(offer.is_checked) ? removeMarkup(offer.card_id ?? '', offer.mch_id) : addMarkup(offer, offer.mch_id)
+  const change = isSet(offer.is_checked) ? removeMarkup(offer.card_id ?? '', offer.mch_id) : addMarkup([offer], offer.mch_id)
   const reply = await unlessLost(change)
   if (reply?.code === 0) {
     setStorage('ADDCART', Date.now())

@@ -9,7 +9,7 @@ import { singleAttr } from './chooseAttr'
 import { goodsLink, idOf, isNegotiable, nameOf, type GoodsFields } from './shownGoods'
 
 /** An entry of any list that sells. */
-export type QuickBuyItem = GoodsFields & Partial<BuyableGoods> & { attr?: string }
+export type QuickBuyItem = GoodsFields & Partial<Omit<BuyableGoods, 'id'>> & { attr?: string }
 
 export interface QuickBuyManner {
   /** Always begins with the first values, even for the goods that the sheet showed last. */
@@ -65,5 +65,5 @@ export function combinationsOf(text: string): AttrCombination[] | undefined {
 }
 
 /** Lists have no field for it, but names carry the word that the law asks for. */
-export const prescriptionWord = (name: string) => 
+const prescriptionWord = (name: string) =>
   name.includes('处方药') && !name.includes('非处方药') ? '处方药' : '非处方药'

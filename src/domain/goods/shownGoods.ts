@@ -17,6 +17,8 @@ export interface GoodsFields extends Partial<GoodsLabels> {
   goods_image?: string
   pic?: string
   price?: Amount
+  /** What an exchange offer costs instead. */
+  add_price?: Amount
   /** The price with its currency sign. */
   price_content?: string
   is_negotiable?: Amount
@@ -39,6 +41,8 @@ export interface ShownGoods {
   picture: string
   /** With its currency sign. */
   price: string
+  /** The ordinary price of what costs less here. */
+  formerPrice?: string
   /** Names the lower price that everybody gets for a while. */
   priceLabel: string
   textLabel: string
@@ -69,14 +73,15 @@ export const goodsLink = (id: Id) => buildLink('/pages/goods/goods', { id })
 export const isNegotiable = ({ is_negotiable, price = 0 }: GoodsFields) => isSet(is_negotiable) || Number.isNaN(Number(price))
 
 export function shownGoods(fields: GoodsFields, { sign = '¥', sold = false }: GoodsWording = {}): ShownGoods {
-  const { price = '', goods_name_label = '', goods_name_label_type: labelType } = fields
+  const { price = '', add_price, goods_name_label = '', goods_name_label_type: labelType } = fields
   const sales = fields.sales ?? fields.all_sales
   return {
     id: idOf(fields),
     name: nameOf(fields),
     link: fields.page_url || goodsLink(idOf(fields)),
     picture: fields.pic_url ?? fields.cover_pic ?? fields.goods_image ?? fields.pic ?? '',
-    price: fields.price_content ?? (isNegotiable(fields) ? String(price) : `${sign}${price}`),
+    price: fields.price_content ?? (isNegotiable(fields) ? String(price) : `${sign}${add_price ?? price}`),
+    formerPrice: add_price === undefined ? '' : `¥${price}`,
     priceLabel: fields.marketing_price_label ?? '',
     textLabel: String(labelType) === '1' ? goods_name_label : '',
     pictureLabel: String(labelType) === '2' ? goods_name_label : '',

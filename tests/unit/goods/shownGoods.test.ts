@@ -22,6 +22,7 @@ test.each<[string, GoodsFields, GoodsWording | undefined, Partial<ShownGoods>]>(
     { id: 7, name: '护膝', picture: 'c.png', sales: '', link: '/pages/goods/goods?id=7' },
   ],
   ['offers of the add-on zone', { id: 900, goods_id: 7, pic: 'd.png' }, undefined, { id: 7, picture: 'd.png' }],
+  ['an exchange offer', { price: '9.90', add_price: '1.90' }, { sign: '￥' }, { price: '￥1.90', formerPrice: '¥9.90' }],
   ['a block that brings its price', { id: 5, price: '8.00', price_content: '￥8.00起' }, undefined, { price: '￥8.00起' }],
   ['a price on request', { id: 5, price: '电询', is_negotiable: 1 }, undefined, { price: '电询' }],
   ['a price on request in a list without a mark for it', { id: 5, price: '面议' }, { sign: '￥' }, { price: '面议' }],
