@@ -6,12 +6,20 @@ import { guarded, refuse } from '../serve'
 import { userSlice } from '../world'
 import { symptoms } from './data'
 import { isPerson } from './register'
+import { register } from './registration'
 
 /** The newest first, so that a form starts with the person of the last time. */
 const persons = userSlice((): RealNameChoices['list'] => [])
 
 export const realName: Domain = {
   routes: [
+    guarded(api.antiepidemic.add, (call) => {
+      const { world, user, body } = call
+      const holds = (field: string) => persons(world, user.id).some(({ id }) => id === body.number(field))
+      if (!holds('drug_user_id')) refuse('请填写用药人')
+      if (body.number('is_self') !== 1 && !holds('buy_drug_user_id')) refuse('请填写购药人')
+      return register(call)
+    }),
     guarded(api.antiepidemic.antiepidemic_user_list, ({ world, user }) => ({
       symptom: symptoms,
       list: persons(world, user.id),
