@@ -99,3 +99,15 @@ test('several exchange offers go into the cart together', async ({ app }) => {
   await front.getByRole('navigation').getByRole('button', { name: /^购物车/ }).click()
   await expect(front.getByRole('button', { name: /修改换购/ })).toBeVisible()
 })
+
+test('a brand is searched among its own goods', async ({ app }) => {
+  const { front, page } = app
+  await app.launch('/pages/brand/brand?id=2')
+  await expect(cards(app).filter({ hasNotText: '禾康' })).toHaveCount(0)
+  await front.getByRole('searchbox').fill('维生素C')
+  await page.keyboard.press('Enter')
+  await expect(cards(app).filter({ hasNotText: '维生素C' })).toHaveCount(0)
+  await tap(app, '清空')
+  await tap(app, '搜索')
+  await expect(cards(app).filter({ hasNotText: '维生素C' }).first()).toContainText('禾康')
+})
