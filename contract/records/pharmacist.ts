@@ -11,3 +11,13 @@ export interface PharmacistCard {
   group_id: number
   pharmacist_id: number
 }
+
+/** Proposes the user a pharmacist of his own. */
+export interface PharmacistPrompt {
+  head_title: string
+  sub_title: string
+  /** 1 = show it. */
+  is_tan: number
+  /** 1 = there is one for this user. */
+  have_not_have_pharmacist: number
+}

@@ -89,6 +89,29 @@ test('what others look at goes on for as long as there is more, and is bought fr
   await expect(front.getByRole('heading', { name: '林小满' })).toBeInViewport()
 })
 
+test('the next show tells of a gift card reward, and proposes a pharmacist', async ({ app }) => {
+  const { front, sandbox } = app
+  const tab = (name: RegExp) => front.getByRole('navigation').getByRole('button', { name }).click()
+  async function leaveAndReturn() {
+    await tab(/^购物车/)
+    await app.expectPage('/pages/cart/cart')
+    await tab(/^我的/)
+    await app.expectPage(ME)
+  }
+  await app.launch(ME, { user: '林小满' })
+  await expect(front.getByRole('heading', { name: '林小满' })).toBeVisible()
+  sandbox.levers.act('reward-gift-card', { user_id: String(LIN), amount: '88.80' })
+  await leaveAndReturn()
+  const reward = front.getByRole('dialog', { name: '礼品卡奖励' })
+  await expect(reward).toContainText('88元礼品卡')
+  await reward.getByRole('button', { name: '关闭' }).click()
+
+  sandbox.levers.act('propose-pharmacist', { user_id: String(LIN) })
+  await leaveAndReturn()
+  await front.getByRole('dialog', { name: '专属药师' }).getByRole('button', { name: '立即添加' }).click()
+  await app.expectPage('/pages/pharmacistDetail/pharmacistDetail')
+})
+
 test('a coupon is taken in the centre, found in the wallet and spent on its goods', async ({ app }) => {
   const { front, sandbox } = app
   await app.launch('/pages/coupon-list/coupon-list', { user: '林小满' })
