@@ -1,19 +1,17 @@
 import type { DrugGuide } from '@contract/records/search'
 import { computed, reactive } from 'vue'
 import { createGoodsList } from '@/domain/goods/goodsList'
-import { createPager } from '@/domain/lists/pager'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { publicPage } from '@/domain/tracking/statistics'
 import { setStorage } from '@/platform/storage'
 import { rememberSearch } from './searchHistory'
+import { createShopSearch } from './shopSearch'
 
 export enum SearchKind {
   Goods,
   Shops,
 }
-
-const SHOPS_PAGE = 20
 
 /** One search box for goods and shops. `suggestion` is searched for when a goods search is left empty. */
 export function useSearch(suggestion = '') {
@@ -26,7 +24,6 @@ export function useSearch(suggestion = '') {
     isShowList: false,
     drug_list: [] as DrugGuide[],
     isPerfectMatching: true,
-    isMatch: true,
   })
 
   const goods = createGoodsList({
@@ -38,14 +35,9 @@ export function useSearch(suggestion = '') {
     },
   })
 
-  const shops = createPager({
-    ask: (current) => getData(apiTable.shopsList, 'GET', { current, pageSize: SHOPS_PAGE, keyword: state.keyword }),
-    onPage({ is_match }, page) {
-      if (page === 1) state.isMatch = Number(is_match) !== 0
-    },
-  })
+  const shops = createShopSearch()
 
-  const pager = computed(() => (state.kind === SearchKind.Goods ? goods.pager : shops))
+  const pager = computed(() => (state.kind === SearchKind.Goods ? goods.pager : shops.pager))
 
   async function searchGoods({ isReported }: { isReported: boolean }) {
     const { keyword } = state
@@ -59,7 +51,7 @@ export function useSearch(suggestion = '') {
     state.text = state.keyword = word
     state.isShowList = true
     state.drug_list = []
-    void (state.kind === SearchKind.Goods ? searchGoods({ isReported }) : shops.restart())
+    void (state.kind === SearchKind.Goods ? searchGoods({ isReported }) : shops.search(word))
   }
 
   /** Answers false when there is nothing to search for. */
