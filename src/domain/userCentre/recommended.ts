@@ -11,9 +11,11 @@ export const isWork = (item: RecommendedItem): item is RecommendedWork => Number
 
 export const recommendedKey = ({ type, id }: RecommendedItem) => `${type} ${id}`
 
-export function workLink({ id, have_video }: RecommendedWork) {
-  const page = String(have_video) === '0' ? 'healthArticle/healthArticle' : 'healthVideo/healthVideo'
-  return buildLink(`/pages/healthScience/${page}`, { articleId: id })
+export const isVideo = ({ have_video }: RecommendedWork) => String(have_video) !== '0'
+
+export function workLink(work: RecommendedWork) {
+  const page = isVideo(work) ? 'healthVideo/healthVideo' : 'healthArticle/healthArticle'
+  return buildLink(`/pages/healthScience/${page}`, { articleId: work.id })
 }
 
 /** Goods and works that others look at. */
