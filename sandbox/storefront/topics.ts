@@ -29,7 +29,7 @@ function untilSunday(now: number) {
 
 /** One picture over the full width. */
 const headline = (offer: Offer, face_id: number) =>
-  block('banner', { style: 1, height: 360, fill: 1, interval: 0, banner_list: [slide(offer, '', face_id)] })
+  block('banner', { style: 1, height: 300, fill: 1, interval: 0, banner_list: [slide(offer, '', face_id)] })
 
 const season = (call: Call) => {
   const drafts: Draft[] = [
@@ -56,7 +56,7 @@ const nutrition = (call: Call) => {
   const drafts: Draft[] = [
     block('banner', {
       style: 2,
-      height: 300,
+      height: 258,
       fill: 1,
       interval: 10,
       banner_list: [
