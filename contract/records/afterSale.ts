@@ -19,6 +19,8 @@ export interface RefundedGoods extends AfterSaleGoods {
 }
 
 export interface AfterSaleShop {
+  /** 0 = the platform's own store */
+  mch_id: Id
   mch_logo: string
   mch_name: string
 }

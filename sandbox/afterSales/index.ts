@@ -2,10 +2,9 @@ import { AfterSaleType } from '../../contract/records/afterSale'
 import { api } from '../api'
 import type { Domain } from '../domains'
 import { afterSales } from '../orders/afterSales'
-import { sellerSign } from '../pricing/sellers'
 import { guarded, refuse, whole, type UserCall } from '../serve'
 import { accepted, askForAfterSale, photosIn, sendBack } from './life'
-import { lineForAfterSale, refundedGoods, worthOf } from './lines'
+import { lineForAfterSale, refundedGoods, shopOf, worthOf } from './lines'
 import { afterSaleRecord } from './record'
 import { afterSaleActs, afterSaleDesk } from './staff'
 import { supplierRefunds } from './suppliers'
@@ -20,8 +19,7 @@ export const afterSale: Domain = {
     ...supplierRefunds,
     guarded(api.order.refund_preview, ({ world, user, query }) => {
       const bought = lineForAfterSale(world, user.id, query.number('order_detail_id'))
-      const { name, logo } = sellerSign(bought.order.seller)
-      return { mch_name: name, mch_logo: logo, ...refundedGoods(bought) }
+      return { ...shopOf(bought.order), ...refundedGoods(bought) }
     }),
     guarded(api.order.refund, ({ world, user, body }) => {
       const bought = lineForAfterSale(world, user.id, body.number('order_detail_id'))

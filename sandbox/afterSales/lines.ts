@@ -1,8 +1,9 @@
-import type { RefundedGoods } from '../../contract/records/afterSale'
+import type { AfterSaleShop, RefundedGoods } from '../../contract/records/afterSale'
 import { yuan } from '../money'
 import { afterSaleOf } from '../orders/afterSales'
 import { ordersOf } from '../orders/book'
 import { isPaid, isRevoked, isShipped, type Order, type OrderLine } from '../orders/order'
+import { sellerSign, shopIdOf } from '../pricing/sellers'
 import { divide, sumOf } from '../pricing/shares'
 import { refuse } from '../serve'
 import type { World } from '../world'
@@ -27,6 +28,11 @@ export function worthOf({ order, line }: BoughtLine) {
   const prices = order.lines.map(({ price }) => price)
   const cut = Math.min((order.coupon?.cut ?? 0) + order.instantReduction, sumOf(prices))
   return line.price - divide(cut, prices)[order.lines.indexOf(line)]
+}
+
+export function shopOf({ seller }: Order): AfterSaleShop {
+  const { name, logo } = sellerSign(seller)
+  return { mch_id: shopIdOf(seller), mch_name: name, mch_logo: logo }
 }
 
 export const plainGoods = ({ goods, variant, num }: OrderLine) => ({

@@ -5,12 +5,11 @@ import { yuan } from '../money'
 import { ownOrder } from '../orders/book'
 import { revoke } from '../orders/life'
 import { isPaid, isRevoked, isShipped, type Order } from '../orders/order'
-import { sellerSign } from '../pricing/sellers'
 import { sumOf } from '../pricing/shares'
 import { guarded, refuse, type UserCall } from '../serve'
 import { supplierReasons } from './data'
 import { accepted, askForAfterSale, photosIn } from './life'
-import { lineForAfterSale, refundedGoods, worthOf, type BoughtLine } from './lines'
+import { lineForAfterSale, refundedGoods, shopOf, worthOf, type BoughtLine } from './lines'
 
 /** Of a request's `type`; others are about one line. */
 const WHOLE_ORDER = 3
@@ -39,10 +38,8 @@ export const supplierRefunds = [
     const isWhole = call.query.number('type') === WHOLE_ORDER
     const lines = isWhole ? linesOf(unsentOrder(call, call.query)) : [lineIn(call, call.query)]
     const [{ order }] = lines
-    const { name, logo } = sellerSign(order.seller)
     return {
-      mch_name: name,
-      mch_logo: logo,
+      ...shopOf(order),
       goods_list: lines.map(refundedGoods),
       refund_price: yuan(sumOf(lines.map(worthOf)) + (isWhole ? order.freight : 0)),
       reason: reasons,

@@ -16,8 +16,8 @@ const drawn = ({ goods_pic, name, attr, num }: AfterSaleGoods, price: Amount): O
   gift_goods: [],
 })
 
-const cardOf = ({ mch_name, mch_logo }: AfterSaleShop) => ({
-  shop: { id: 0, name: mch_name, logo: mch_logo },
+const cardOf = ({ mch_id, mch_name, mch_logo }: AfterSaleShop) => ({
+  shop: { id: mch_id, name: mch_name, logo: mch_logo },
   state: '',
   tone: 'over' as const,
 })
