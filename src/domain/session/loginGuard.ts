@@ -9,10 +9,3 @@ export function clickLogin() {
   void navigateTo('/pages/login/login')
   return false
 }
-
-export function needLogin(params: { access_token?: string }, callback?: () => void) {
-  params.access_token = getStorage<string>('ACCESS_TOKEN')
-  if (!clickLogin()) return false
-  callback?.()
-  return true
-}
