@@ -3,6 +3,9 @@ import { createApiTable } from '../contract/api/apiTable.ts'
 
 const SERVER_BASE = 'serverSettings.serverBase'
 
+/** In code, and in what Vue makes of a template. */
+const USE = /\b(?:_unref\(apiTable\)|apiTable)\.(\w+)(\.\w+)?/g
+
 type Addresses = string | { [key: string]: Addresses }
 
 /**
@@ -29,9 +32,9 @@ export function apiAddresses(): Plugin {
     name: 'api-addresses',
     apply: 'build',
     transform: {
-      filter: { id: /\/src\//, code: 'apiTable.' },
+      filter: { id: /\/src\//, code: 'apiTable' },
       handler: (code) => ({
-        code: `import { settings as serverSettings } from '@/settings'\n${code.replace(/\bapiTable\.(\w+)(\.\w+)?/g, inPlace)}`,
+        code: `import { settings as serverSettings } from '@/settings'\n${code.replace(USE, inPlace)}`,
         map: null,
       }),
     },
