@@ -16,7 +16,7 @@ async function pick({ front }: PhoneApp, ...entries: string[]) {
   await front.getByRole('button', { name: '确认', exact: true }).click()
 }
 
-test('a buyer asks for his money with a photo, sends the goods back and is refunded', async ({ app }) => {
+test('a buyer asks for his money with a photo', async ({ app }) => {
   const { front, sandbox } = app
   const phone = { answers: { permission: 'allow' as const, pictures: ['破损的包裹', '药盒'] } }
   await app.launch(`${LIST}?status=3`, { user: '林小满', phone })
@@ -43,9 +43,13 @@ test('a buyer asks for his money with a photo, sends the goods back and is refun
 
   const [request] = afterSales(sandbox.world)
   expect(request).toMatchObject({ amount: 88_00, reason: '包装破了', photos: [expect.stringMatching(/^\/uploads\//)] })
-  const order_refund_id = String(request!.id)
+})
+
+test('goods are sent back with a parcel that the buyer names, and refunded', async ({ app }) => {
+  const { front, sandbox } = app
+  const order_refund_id = '4501'
   sandbox.levers.act('agree-after-sale', { order_refund_id })
-  await front.getByRole('tab', { name: '售后' }).click()
+  await app.launch(`${LIST}?status=4`, { user: '林小满' })
   await front.getByText('已同意退货，请及时发货').click()
   await app.expectPage('/pages/orderRefundDetail/orderRefundDetail')
   await tap(app, '完成')
@@ -55,7 +59,7 @@ test('a buyer asks for his money with a photo, sends the goods back and is refun
   await front.getByLabel('快递单号').fill('YL10203040')
   await tap(app, '完成')
   await expect(front.getByRole('heading', { name: '已发货，待平台确认' })).toBeVisible()
-  expect(request!.back).toEqual({ express: '云鹿快递', no: 'YL10203040' })
+  expect(afterSales(sandbox.world)[0]!.back).toEqual({ express: '云鹿快递', no: 'YL10203040' })
   sandbox.levers.act('settle-after-sale', { order_refund_id })
   await tap(app, '返回')
   await expect(front.getByText('已同意退货并已退款')).toHaveCount(2)
@@ -84,13 +88,12 @@ test('the second parcel of an order opens alone', async ({ app }) => {
   await expect(front.getByText(/快递单号：/)).toHaveText('快递单号：JH000040062')
 })
 
-test('an order for a watched medicine goes out with an invoice and a registration', async ({ app }) => {
-  const { front, sandbox } = app
-  sandbox.levers.act('epidemic-rule', { rule: 'register' })
-  const goods = findGoods(1001)!
-  const mch_list = [{ mch_id: 0, goods_list: [{ goods_id: 1001, attr: goods.variants[0]!.attrs, num: 2 }] }]
-  await app.launch(`${CHECKOUT}?mch_list=${JSON.stringify(mch_list)}`, { user: '林小满' })
+const cold = [{ mch_id: 0, goods_list: [{ goods_id: 1001, attr: findGoods(1001)!.variants[0]!.attrs, num: 2 }] }]
+const COLD_MEDICINE = `${CHECKOUT}?mch_list=${JSON.stringify(cold)}`
 
+test('an order gets an invoice for a company', async ({ app }) => {
+  const { front } = app
+  await app.launch(COLD_MEDICINE, { user: '林小满' })
   await tap(app, /开具发票/)
   await app.expectPage('/pages/invoice/invoice')
   await tap(app, '选择抬头')
@@ -100,8 +103,18 @@ test('an order for a watched medicine goes out with an invoice and a registratio
   await tap(app, '提交申请')
   await app.expectPage(CHECKOUT)
   await expect(front.getByText('增值税专用发票')).toBeVisible()
-
+  // The new preview must not take it back.
   await app.settle()
+  await expect(front.getByText('增值税专用发票')).toBeVisible()
+  await tap(app, /开具发票/)
+  await tap(app, '不开发票')
+  await expect(front.getByText('本次不开具发票')).toBeVisible()
+})
+
+test('a watched medicine is sold to whoever registers', async ({ app }) => {
+  const { front, sandbox } = app
+  sandbox.levers.act('epidemic-rule', { rule: 'register' })
+  await app.launch(COLD_MEDICINE, { user: '林小满' })
   await tap(app, '立即支付')
   await app.answer('需要填写疫情防控药品登记表', '去填写')
   await tap(app, '+添加用药人')
@@ -123,7 +136,6 @@ test('an order for a watched medicine goes out with an invoice and a registratio
   await tap(app, '提交')
   await app.expectPage(CHECKOUT)
   await app.settle()
-  await expect(front.getByText('增值税专用发票')).toBeVisible()
   await tap(app, '立即支付')
   await app.settlePayment('paid')
   await app.expectPage(LIST)
