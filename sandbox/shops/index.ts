@@ -1,34 +1,18 @@
 import { api } from '../api'
 import { goodsOnSale } from '../catalogue/aisles'
-import { shownPrice } from '../catalogue/listings'
-import { offersOf } from '../coupons/offers'
 import type { Domain } from '../domains'
 import { pageOf } from '../paging'
 import { serve, whole } from '../serve'
 import { shopSettings } from '../shop/data'
-import type { World } from '../world'
 import { shops, type Shop } from './data'
-
-const SHOWN = 6
-
-function shopWindow(world: World, shop: Shop) {
-  const goods = goodsOnSale(world).filter((one) => one.shop === shop.id)
-  const [coupon] = offersOf(shop.id)
-  return {
-    ...shop,
-    goods_sales: goods.reduce((sum, { sales }) => sum + sales, 0),
-    coupon: coupon?.name ?? '',
-    goods_list: goods
-      .toSorted((one, other) => other.appeal - one.appeal)
-      .slice(0, SHOWN)
-      .map((one) => ({ id: one.id, cover_pic: one.pictures[0], price: shownPrice(one) })),
-  }
-}
+import { shopStreet } from './street'
+import { shopWindow } from './window'
 
 const partners = shops.filter(({ id }) => id)
 
 export const shopDirectory: Domain = {
   routes: [
+    shopStreet,
     serve(api.shopsList, ({ world, query }) => {
       const keyword = query.text('keyword')
       const sells = (shop: Shop) => goodsOnSale(world).some(({ title, shop: id }) => id === shop.id && title.includes(keyword))

@@ -10,13 +10,13 @@ export interface Point {
 }
 
 /** In metres. */
-function distance(one: Point, other: Point) {
+export function distance(one: Point, other: Point) {
   const radians = (degrees: number) => (degrees * Math.PI) / 180
   const [north, east] = [radians(other.lat - one.lat), radians(other.lng - one.lng) * Math.cos(radians(one.lat))]
   return EARTH * Math.hypot(north, east)
 }
 
-const distanceText = (metres: number) => (metres < 1000 ? `${Math.round(metres / 10) * 10}m` : `${(metres / 1000).toFixed(1)}km`)
+export const distanceText = (metres: number) => (metres < 1000 ? `${Math.round(metres / 10) * 10}m` : `${(metres / 1000).toFixed(1)}km`)
 
 /** None is the default: that would take the place of the store that the buyer has chosen himself. */
 const pickupStore = ({ id, name, mobile, address }: Store, away?: number): PickupStore => ({

@@ -1,3 +1,4 @@
+import { catalogue } from '@sandbox/catalogue/goods'
 import { cartLines } from '@sandbox/cart/lines'
 import { takenMarkups } from '@sandbox/offers/markups'
 import { expect, test } from './fixtures'
@@ -110,4 +111,19 @@ test('a brand is searched among its own goods', async ({ app }) => {
   await tap(app, '清空')
   await tap(app, '搜索')
   await expect(cards(app).filter({ hasNotText: '维生素C' }).first()).toContainText('禾康')
+})
+
+test('shops are found by what they sell and by how near they are', async ({ app }) => {
+  const { front, page, sandbox } = app
+  await app.launch('/pages/store-list/index')
+  await expect(cards(app)).toHaveCount(6)
+  await front.getByRole('searchbox').fill('枸杞')
+  await page.keyboard.press('Enter')
+  await expect(cards(app).first()).toContainText('42300 人关注')
+  await expect(cards(app).filter({ hasText: '睿衡医疗' })).toHaveCount(0)
+
+  for (const { id, shop } of catalogue) if (shop === 6) sandbox.levers.act('withdraw-goods', { goods_id: String(id) })
+  await app.visit('/pages/shopStreet/shopStreet')
+  await expect(cards(app).first()).toContainText(/禾邻大药房.*220m.*店铺暂无商品/)
+  await expect(cards(app).last()).toContainText('km')
 })

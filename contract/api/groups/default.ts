@@ -14,6 +14,7 @@ import type { DistrictTable, ProvinceEntry } from '../../records/places'
 import type { ReviewPage } from '../../records/reviews'
 import type { GoodsSearch } from '../../records/search'
 import type { ShopSettings } from '../../records/shopSettings'
+import type { ShopStreet } from '../../records/shopStreet'
 import type { StartScreen } from '../../records/startScreen'
 import type { UserInfo } from '../../records/userInfo'
 import type { Bases } from '../endpoint'
@@ -51,7 +52,7 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   shop_detail: api('default/shop-detail'),
   favorite_plugin: api('default/favorite-plugin'),
   plug_comment_list: api('default/plug-comment-list'),
-  store_street: api('default/store-street'),
+  store_street: api<ShopStreet>('default/store-street'),
   res_sale: api<{ token: string }>('default/res-sale'),
   send_code: api('default/send-code'),
   version: api<AppVersion>('default/version'),
