@@ -5,7 +5,7 @@ import { reactive } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { navigateBack, onShow, pageBelow, usePage } from '@/platform/pages'
+import { navigateBack, onShow, pageBelow, topPage, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { saveTitle } from './saveTitle'
@@ -91,12 +91,14 @@ export function useInvoice() {
   }
 
   async function submitInvoice() {
+    const page = topPage()
     const { invoice_title_type, invoice_title, invoice_code, default_type, invoice_index, detailed_type } = state
     const typed = { type: invoice_title_type, header: invoice_title, taxpayer: invoice_code, is_default: default_type }
     const title = tidyTitle(typed)
     const problem = titleProblem(title) || (detailed_type ? '' : '请选择发票内容')
     if (problem) return void showToast({ title: problem })
     if (default_type === 1 && !(await saveTitle(title))) return
+    if (topPage() !== page) return
     const { type, header, taxpayer } = title
     await answer(invoice_index + 1, { invoice_title_type: type, invoice_title: header, invoice_code: taxpayer })
   }

@@ -10,6 +10,7 @@ vi.mock('@/platform/pages', () => ({
   navigateBack: async () => {},
   onShow: () => {},
   pageBelow: () => page,
+  topPage: () => undefined,
   usePage: () => page,
 }))
 
