@@ -16,6 +16,9 @@ vi.mock('@/platform/pages', () => {
   return { switchTab: open, redirectTo: open, launchAddress: () => '', topPage: () => undefined, getPages }
 })
 
+// Loaded on the way; nobody waits for it.
+vi.mock('@/domain/files/keepFile', () => ({ fDownLoadFileIos: () => {} }))
+
 const { start_img, navbar, navigation_bar_color } = apiTable.default
 const HOME = '/pages/index/index'
 const screen = {
