@@ -1,7 +1,5 @@
 import { readFile, stat } from 'node:fs/promises'
 import { extname, resolve, sep } from 'node:path'
-import { promisify } from 'node:util'
-import { brotliCompress, constants } from 'node:zlib'
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -17,25 +15,10 @@ const types: Record<string, string> = {
   '.mp3': 'audio/mpeg',
   '.mp4': 'video/mp4',
 }
-const packed = /\.(png|jpg|webp|woff2|mp3|mp4)$/
-
-const compress = promisify(brotliCompress)
-const compressed = new Map<string, { changed: number; content: Promise<Buffer> }>()
-
-/** Each file is compressed once, however many worlds serve it. */
-function compressedFile(file: string, changed: number) {
-  const kept = compressed.get(file)
-  if (kept?.changed === changed) return kept.content
-  const content = readFile(file).then((plain) =>
-    compress(plain, {
-      params: { [constants.BROTLI_PARAM_QUALITY]: 9, [constants.BROTLI_PARAM_SIZE_HINT]: plain.length },
-    }),
-  )
-  compressed.set(file, { changed, content })
-  return content
-}
-
-/** A file below the folder as an answer to the request; undefined when there is none. */
+/**
+ * A file below the folder as an answer to the request; undefined when there is none.
+ * It goes out as it is: on one computer, packing costs more time than it saves.
+ */
 export async function fileFrom(folder: string, path: string, request: Request): Promise<Response | undefined> {
   const root = resolve(folder)
   const file = resolve(root, `.${path}`)
@@ -44,15 +27,10 @@ export async function fileFrom(folder: string, path: string, request: Request): 
   if (!found?.isFile()) return undefined
   const headers = new Headers({
     'content-type': types[extname(file)] ?? 'application/octet-stream',
-    vary: 'accept-encoding',
     // Built assets carry their content in their name.
     'cache-control': path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
     etag: `"${found.size}-${found.mtimeMs}"`,
   })
   if (request.headers.get('if-none-match') === headers.get('etag')) return new Response(null, { status: 304, headers })
-  if (packed.test(file) || !request.headers.get('accept-encoding')?.includes('br')) {
-    return new Response(new Uint8Array(await readFile(file)), { headers })
-  }
-  headers.set('content-encoding', 'br')
-  return new Response(new Uint8Array(await compressedFile(file, found.mtimeMs)), { headers })
+  return new Response(new Uint8Array(await readFile(file)), { headers })
 }
