@@ -15,6 +15,7 @@ const types: Record<string, string> = {
   '.mp3': 'audio/mpeg',
   '.mp4': 'video/mp4',
 }
+
 /**
  * A file below the folder as an answer to the request; undefined when there is none.
  * It goes out as it is: on one computer, packing costs more time than it saves.
