@@ -15,6 +15,21 @@ function controlOf(tag: string) {
   return /^u-(.*)/.test(name) ? at(`./src/components/u/${name}/${name}.vue`) : undefined
 }
 
+/**
+ * What many pages share comes in few files: each costs a page that opens more than its size. The app's own first code
+ * stays apart, or the first tab would wait for all of it.
+ */
+const sharedCode = [
+  { name: 'app', tags: ['$initial' as const], priority: 2 },
+  {
+    name: 'controls',
+    test: /\/src\/(components\/(u|lists|stateBlock)\/|components\/[A-Z]\w*\.vue|utils\/)/,
+    minShareCount: 4,
+    priority: 1,
+  },
+  { name: 'trade', test: /\/src\/(components|domain)\/goods\/\w+\.(vue|ts)/, minShareCount: 4 },
+]
+
 export default defineConfig({
   resolve: {
     alias: { '@contract': at('./contract'), '@sandbox': at('./sandbox'), '@': at('./src') },
@@ -34,6 +49,6 @@ export default defineConfig({
     modulePreload: { polyfill: false },
     reportCompressedSize: false,
     assetsInlineLimit: 2048,
-    rolldownOptions: { checks: { pluginTimings: false } },
+    rolldownOptions: { checks: { pluginTimings: false }, output: { codeSplitting: { groups: sharedCode } } },
   },
 })
