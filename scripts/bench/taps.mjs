@@ -3,20 +3,22 @@ import { tapTime } from './slowPhone.mjs'
 /** @typedef {import('@playwright/test').Page} Page */
 /** @typedef {import('./app.mjs').App} App */
 
-const LOGIN = '[data-route="pages/login/login"]'
+const ARTICLE = '[data-route="pages/article-detail/article-detail"]'
 /** In ms; a person has looked at what came first. */
 const LOOK = 4000
+
+/** An article that the first question of the app leads to.
+ * @param {Page} page */
+const tapArticle = (page) => tapTime(page, page.getByText('《隐私权政策》').first(), ARTICLE)
 
 /**
  * @param {Page} page
  * @param {App} app
  */
 export async function newPageTime(page, app) {
-  await app.launch(page, '/pages/index/index')
-  const login = page.getByRole('button', { name: '立即登录' })
-  await login.waitFor()
+  await app.launch(page, '', { platform: 'ios', first: true })
   await page.waitForTimeout(LOOK)
-  return tapTime(page, login, LOGIN)
+  return tapArticle(page)
 }
 
 /**
@@ -27,9 +29,9 @@ export async function newPageTime(page, app) {
 export async function knownPageTime(page, app) {
   await newPageTime(page, app)
   await page.goBack()
-  await page.waitForSelector(LOGIN, { state: 'detached' })
+  await page.waitForSelector(ARTICLE, { state: 'detached' })
   await page.waitForTimeout(500)
-  return tapTime(page, page.getByRole('button', { name: '立即登录' }), LOGIN)
+  return tapArticle(page)
 }
 
 /** A page of goods, tapped on the home tab by somebody who has looked at it for a while.
