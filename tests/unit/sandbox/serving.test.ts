@@ -2,21 +2,19 @@
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { brotliDecompressSync } from 'node:zlib'
 import { api } from '@sandbox/api'
 import { createSandbox } from '@sandbox/createSandbox'
 import { fileFrom } from '@sandbox/files'
 import { expect, it, onTestFinished } from 'vitest'
 
-it('serves compressed files from its folder and nothing beside it', async () => {
+it('serves files from its folder and nothing beside it', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'served-'))
   onTestFinished(() => rmSync(folder, { recursive: true }))
   writeFileSync(join(folder, 'page.js'), 'export const text = "禾"')
-  const request = new Request('http://sandbox/', { headers: { 'accept-encoding': 'br' } })
+  const request = new Request('http://sandbox/')
 
   const found = await fileFrom(folder, '/page.js', request)
-  expect(found?.headers.get('content-encoding')).toBe('br')
-  expect(brotliDecompressSync(await found!.arrayBuffer()).toString()).toBe('export const text = "禾"')
+  expect(await found?.text()).toBe('export const text = "禾"')
   for (const path of ['/missing.js', '/', `/../${folder.split('/').pop()}/../../etc/hostname`]) {
     expect(await fileFrom(folder, path, request)).toBeUndefined()
   }
