@@ -12,7 +12,7 @@ import { buildApp } from './support/build.mjs'
 /** Whatever else the machine is busy with only adds to a time, so the best of several counts. */
 const ROUNDS = 7
 
-/** @type {[what: string, measure: Measure, unit: string, target: string, rounds?: number][]} */
+/** @type {[what: string, measure: Measure, unit: string, target: string, rounds: number][]} */
 const measures = [
   ['Launch to the first tab usable', launchTime, 'ms', '800', ROUNDS],
   ['Launch to the first tab from its kept copy', keptHomeTime, 'ms', '1000', ROUNDS],
@@ -20,17 +20,17 @@ const measures = [
   ['Tap to the first frame of a page, code not loaded', newPageTime, 'ms', '150', ROUNDS],
   ['Tap on goods to the first frame of their page', goodsPageTime, 'ms', '150', ROUNDS],
   ['Tap on one of 100 lines in the cart to its mark', cartTapTime, 'ms', '100', ROUNDS],
-  ['Script and style until the first tab, compressed', codeSize, 'KB', '60'],
-  ['Scrolling through 300 goods of the home tab', scrollRate, 'a s', 'above 50 frames'],
-  ['Memory of the last 200 of them', scrollMemory, 'MB', 'steady'],
-  ['Memory of ten full pages above one', stackMemory, 'MB', '80'],
+  ['Script and style until the first tab, compressed', codeSize, 'KB', '60', 1],
+  ['Scrolling through 300 goods of the home tab', scrollRate, 'a s', 'above 50 frames', 1],
+  ['Memory of the last 200 of them', scrollMemory, 'MB', 'steady', 3],
+  ['Memory of ten full pages above one', stackMemory, 'MB', '80', 1],
 ]
 const [wanted = ''] = process.argv.slice(2)
 
 await buildApp()
 const app = await startApp()
 console.log(`Production build, processor slowed ${SLOWED} times\n`)
-for (const [what, measure, unit, target, rounds = 1] of measures) {
+for (const [what, measure, unit, target, rounds] of measures) {
   if (!what.includes(wanted)) continue
   const values = []
   for (let round = 0; round < rounds; round++) values.push(await onSlowPhone((page) => measure(page, app)))

@@ -14,11 +14,14 @@ async function held() {
   return Math.max(...sizes) / 1024
 }
 
-/** @param {Page} page */
+/** What the page needs once it has come to rest.
+ * @param {Page} page */
 export async function memoryOf(page) {
   const session = await page.context().newCDPSession(page)
-  await page.waitForTimeout(1500)
-  await session.send('HeapProfiler.collectGarbage')
+  for (let round = 0; round < 3; round++) {
+    await page.waitForTimeout(1500)
+    await session.send('HeapProfiler.collectGarbage')
+  }
   await page.waitForTimeout(500)
   await session.detach()
   return held()

@@ -1,34 +1,15 @@
 import { memoryOf } from './memory.mjs'
+import { browser } from './slowPhone.mjs'
 
 /** @typedef {import('@playwright/test').Page} Page */
 /** @typedef {import('./app.mjs').App} App */
 
-/** In px a frame: a thumb in a hurry. */
-const STEP = 40
+/** In px: how far the page runs on, and how fast in a second. */
+const RUN = { yDistance: -4000, speed: 2400 }
+const SHOWN_FRAMES = 'disabled-by-default-devtools.timeline.frame'
 
 /**
- * Runs in the browser: scrolls on while there is more, until told to stop, and answers the frames a second.
- * @param {number} step
- * @returns {Promise<number>}
- */
-const scrollOn = (step) =>
-  new Promise((resolve) => {
-    const scroller = /** @type {Element} */ (document.querySelector('[data-route="pages/index/index"] .page-frame__scroller'))
-    const marks = document.documentElement.dataset
-    const start = performance.now()
-    let frames = 0
-    marks.scrolls = 'on'
-    const frame = () => {
-      frames++
-      scroller.scrollTop += step
-      if (marks.scrolls) requestAnimationFrame(frame)
-      else resolve((frames * 1000) / (performance.now() - start))
-    }
-    requestAnimationFrame(frame)
-  })
-
-/**
- * Opens the home tab; the answer scrolls on until its waterfall has shown so many goods.
+ * Opens the home tab; the answer scrolls on until its waterfall holds so many goods.
  * @param {Page} page
  * @param {App} app
  */
@@ -39,23 +20,32 @@ async function openWaterfall(page, app) {
   })
   await app.launch(page, '/pages/index/index')
   await page.waitForSelector('[data-route="pages/index/index"] nav button')
+  await page.waitForTimeout(2000)
+  const finger = await page.context().newCDPSession(page)
 
   return async (/** @type {number} */ wanted) => {
-    const rate = page.evaluate(scrollOn, STEP)
-    while (goods < wanted) await page.waitForTimeout(100)
-    await page.evaluate(() => void (document.documentElement.dataset.scrolls = ''))
-    return rate
+    while (goods < wanted) {
+      await finger.send('Input.synthesizeScrollGesture', { x: 100, y: 500, gestureSourceType: 'mouse', ...RUN })
+    }
   }
 }
 
-/** @param {Page} page @param {App} app */
+/** Frames a second that the screen shows.
+ * @param {Page} page
+ * @param {App} app */
 export async function scrollRate(page, app) {
   const scrollTo = await openWaterfall(page, app)
-  return scrollTo(300)
+  await browser.startTracing(page, { categories: [SHOWN_FRAMES] })
+  await scrollTo(300)
+  /** @type {{ traceEvents: { name: string, ts: number }[] }} */
+  const trace = JSON.parse((await browser.stopTracing()).toString())
+  const moments = trace.traceEvents.filter(({ name }) => name === 'DrawFrame').map(({ ts }) => ts / 1_000_000)
+  return moments.length / (Math.max(...moments) - Math.min(...moments))
 }
 
 /** What the last two hundred of three hundred goods have cost.
- * @param {Page} page @param {App} app */
+ * @param {Page} page
+ * @param {App} app */
 export async function scrollMemory(page, app) {
   const scrollTo = await openWaterfall(page, app)
   await scrollTo(100)
