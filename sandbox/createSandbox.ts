@@ -1,5 +1,4 @@
 import { Hono } from 'hono'
-import { cors } from 'hono/cors'
 import { controls } from './controls'
 import { domains } from './domains'
 import { Endpoints } from './endpoints'
@@ -23,9 +22,6 @@ export function createSandbox(options: WorldOptions = {}) {
     domains.flatMap((domain) => domain.routes),
   )
   const app = new Hono()
-  // Open to apps served from elsewhere, but the levers are for this machine's own pages.
-  const open = cors({ origin: '*', allowHeaders: ['token', 'content-type'] })
-  for (const path of ['/api/*', '/client/*', '/v3/*', '/uploads/*', '/pictures/*']) app.use(path, open)
   app.all('/api/*', (c) => endpoints.answer(c.req.raw))
   app.all('/client/*', (c) => endpoints.answer(c.req.raw))
   app.get('/v3/geocode/regeo', (c) => c.json(regeo(c.req.query('location'), c.req.query('key'))))

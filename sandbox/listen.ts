@@ -2,6 +2,7 @@ import { serve } from '@hono/node-server'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import type { AddressInfo } from 'node:net'
 import type { Sandbox } from './createSandbox'
+import { mayEnter } from './door'
 import { DroppedConnection } from './endpoints'
 
 /** Puts the sandbox on a port of this machine; port 0 takes any free one. */
@@ -14,7 +15,8 @@ export function listen(
       {
         port,
         hostname: '127.0.0.1',
-        async fetch(request, { outgoing }) {
+        async fetch(request, { incoming, outgoing }) {
+          if (!mayEnter(incoming)) return new Response('The sandbox is for the app at its own address.', { status: 403 })
           try {
             return await sandbox.fetch(request)
           } catch (error) {

@@ -43,6 +43,7 @@ export async function startFromSources({ port: wished, watch = false, quiet }) {
         host: HOST,
         port,
         strictPort: true,
+        cors: false,
         proxy: Object.fromEntries(SANDBOX_PATHS.map((path) => [path, { target, ws: true }])),
         ...(watch ? {} : { hmr: false, watch: null }),
       },
