@@ -1,6 +1,6 @@
 import type { Amount } from './goods'
+import type { Id } from './id'
 import type { AfterSaleFlags } from './order'
-import type { Id } from './payment'
 
 export const AfterSaleType = { Return: 1, Exchange: 2, RefundOnly: 3 } as const
 

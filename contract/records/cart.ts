@@ -1,7 +1,7 @@
 import type { Amount } from './goods'
+import type { Id } from './id'
 import type { OfferedCoupon } from './offeredCoupon'
 import type { Gift } from './order'
-import type { Id } from './payment'
 
 export interface CartGift extends Gift {
   price: Amount

@@ -1,8 +1,9 @@
 import type { CouponValue } from './coupon'
 import type { Amount, ChosenAttr } from './goods'
+import type { Id } from './id'
 import type { Gift } from './order'
 import type { Patient } from './patient'
-import type { Id, PayChannels, PayType, UserFunds } from './payment'
+import type { PayChannels, PayType, UserFunds } from './payment'
 import type { SettlementGroup } from './settlement'
 
 export interface CheckoutCoupon extends CouponValue {

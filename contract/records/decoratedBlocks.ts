@@ -1,4 +1,5 @@
 import type { GoodsCard, LikedEntry } from './goodsLists'
+import type { Id } from './id'
 import type { JumpLink } from './jumpLink'
 import type { OfferedCoupon } from './offeredCoupon'
 
@@ -241,4 +242,4 @@ export interface BlockSettings {
 export type BlockType = keyof BlockSettings
 
 /** A block of a known type. What arrives may also be of types that this app does not know. */
-export type KnownBlock = { [Type in BlockType]: { type: Type; type_id: number | string; param: BlockSettings[Type] } }[BlockType]
+export type KnownBlock = { [Type in BlockType]: { type: Type; type_id: Id; param: BlockSettings[Type] } }[BlockType]

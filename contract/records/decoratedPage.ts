@@ -1,8 +1,10 @@
+import type { Id } from './id'
+
 /** One section of a page that the shop has decorated. Each type of block reads settings of its own. */
 export interface TemplateBlock<Settings = unknown> {
   type: string
   /** Names the section within its page. */
-  type_id: number | string
+  type_id: Id
   param: Settings
 }
 

@@ -1,4 +1,4 @@
-import type { Id } from './payment'
+import type { Id } from './id'
 
 export const TitleType = { Person: 1, Enterprise: 2 } as const
 

@@ -1,4 +1,4 @@
-import type { Id } from './payment'
+import type { Id } from './id'
 
 /** Where the order list leads to the prize wheel; 0 = no such entry. */
 export interface WheelEntries {

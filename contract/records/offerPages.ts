@@ -1,6 +1,6 @@
 import type { MarkupOffer } from './cart'
 import type { Amount } from './goods'
-import type { Id } from './payment'
+import type { Id } from './id'
 
 /** One activity of a shop. */
 export interface ActivityTab {

@@ -1,5 +1,5 @@
 import type { Amount, ChosenAttr } from './goods'
-import type { Id } from './payment'
+import type { Id } from './id'
 
 /** Tabs of the order lists. */
 export const OrderStatus = {

@@ -1,7 +1,6 @@
 import type { Reply } from '../api/endpoint'
 import type { Amount } from './goods'
-
-export type Id = number | string
+import type { Id } from './id'
 
 export const PaymentCode = {
   Alipay: 0,

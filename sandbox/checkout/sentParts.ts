@@ -1,6 +1,6 @@
 import type { PickupStore } from '../../contract/records/checkout'
 import type { Amount } from '../../contract/records/goods'
-import type { Id } from '../../contract/records/payment'
+import type { Id } from '../../contract/records/id'
 import type { Fields } from '../fields'
 import type { Seller } from '../pricing/sellers'
 import type { CouponWish } from '../pricing/shopPrice'

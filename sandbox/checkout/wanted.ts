@@ -1,5 +1,5 @@
 import type { CheckoutLineSource } from '../../contract/records/checkout'
-import type { Id } from '../../contract/records/payment'
+import type { Id } from '../../contract/records/id'
 import { cartLines, shopOfLine, type CartLine } from '../cart/lines'
 import { findGoods, findVariant, type Variant } from '../catalogue/goods'
 import { findPackage, type Package } from '../catalogue/packages'

@@ -1,4 +1,4 @@
-import type { Id } from '../../records/payment'
+import type { Id } from '../../records/id'
 import type { RealNameChoices, RealNameReply } from '../../records/realNamePerson'
 import type { Bases } from '../endpoint'
 

@@ -1,9 +1,9 @@
 import type { AddressDetail, AddressRecord, SmartFillReply } from '../../records/address'
 import type { ConsumerCard } from '../../records/checkout'
+import type { Id } from '../../records/id'
 import type { SavedTitle } from '../../records/invoice'
 import type { AllergyEntry, Patient } from '../../records/patient'
 import type { RecommendedItem, UserCentre } from '../../records/userCentre'
-import type { Id } from '../../records/payment'
 import type { Recommendation } from '../../records/userInfo'
 import type { Bases } from '../endpoint'
 

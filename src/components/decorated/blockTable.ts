@@ -1,11 +1,14 @@
+import type { BlockSettings, BlockType } from '@contract/records/decoratedBlocks'
 import { defineAsyncComponent, type Component } from 'vue'
 import BannerBlock from './blocks/BannerBlock.vue'
 import LineBlock from './blocks/LineBlock.vue'
 import NavBlock from './blocks/NavBlock.vue'
 import SearchBlock from './blocks/SearchBlock.vue'
 
+type ViewOf<Settings> = Component & (new (...props: never[]) => { $props: { param: Settings } })
+
 /** What draws a block of each type, from its `param`. Those usual on the first screen come with the page's own code. */
-export const blockTable: Record<string, Component | undefined> = {
+const views: { [Type in BlockType]?: ViewOf<BlockSettings[Type]> } = {
   search: SearchBlock,
   banner: BannerBlock,
   line: LineBlock,
@@ -19,3 +22,5 @@ export const blockTable: Record<string, Component | undefined> = {
   topic: defineAsyncComponent(() => import('./blocks/TopicBlock.vue')),
   guessLike: defineAsyncComponent(() => import('./blocks/GuessLikeBlock.vue')),
 }
+
+export const viewOf = (type: string): Component | undefined => views[type as BlockType]

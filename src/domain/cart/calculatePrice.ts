@@ -1,5 +1,5 @@
 import type { CalculatedShop } from '@contract/records/cart'
-import type { Id } from '@contract/records/payment'
+import type { Id } from '@contract/records/id'
 import { toRaw } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'

@@ -1,6 +1,6 @@
 import type { CartLine, CartList, CartShop, CartTotals, PriceDetails } from '@contract/records/cart'
 import type { Amount } from '@contract/records/goods'
-import type { Id } from '@contract/records/payment'
+import type { Id } from '@contract/records/id'
 import { reactive } from 'vue'
 import { isSet } from '@/utils/flags'
 import { createLineSaves } from './lineSaves'

@@ -1,5 +1,5 @@
 import type { ShopCoupon } from '@contract/records/cart'
-import type { Id } from '@contract/records/payment'
+import type { Id } from '@contract/records/id'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'

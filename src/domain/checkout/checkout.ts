@@ -1,6 +1,7 @@
 import type { CheckoutGroup, ConsumerCard, GroupInput, PricedSettlement, SubmitPreview } from '@contract/records/checkout'
+import type { Id } from '@contract/records/id'
 import type { Patient } from '@contract/records/patient'
-import type { Id, PayableOrder } from '@contract/records/payment'
+import type { PayableOrder } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
 import { PRESCRIPTION_TITLE } from '@/domain/goods/settlement'
 import type { Money } from '@/domain/money'

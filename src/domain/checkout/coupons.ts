@@ -1,5 +1,5 @@
 import type { CouponChoice } from '@contract/records/checkout'
-import type { Id } from '@contract/records/payment'
+import type { Id } from '@contract/records/id'
 import type { Checkout } from './checkout'
 import { getconData } from './preview'
 

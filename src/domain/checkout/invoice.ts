@@ -1,4 +1,4 @@
-import type { Id } from '@contract/records/payment'
+import type { Id } from '@contract/records/id'
 import { buildLink, navigateTo } from '@/platform/pages'
 import type { Checkout } from './checkout'
 

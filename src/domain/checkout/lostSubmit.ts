@@ -1,4 +1,5 @@
-import type { Id, PayableOrder } from '@contract/records/payment'
+import type { Id } from '@contract/records/id'
+import type { PayableOrder } from '@contract/records/payment'
 import { OrderStatus, type OrderRow } from '@contract/records/order'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'

@@ -1,5 +1,5 @@
+import type { Id } from '@contract/records/id'
 import type { InvoiceTitle } from '@contract/records/invoice'
-import type { Id } from '@contract/records/payment'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'

@@ -1,6 +1,6 @@
 import type { InvoiceChoice } from '@contract/records/checkout'
+import type { Id } from '@contract/records/id'
 import { TitleType, type SavedTitle } from '@contract/records/invoice'
-import type { Id } from '@contract/records/payment'
 import { reactive } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'

@@ -1,6 +1,6 @@
 import type { Reply } from '@contract/api/endpoint'
+import type { Id } from '@contract/records/id'
 import type { OrderRow } from '@contract/records/order'
-import type { Id } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'

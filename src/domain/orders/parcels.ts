@@ -1,5 +1,5 @@
+import type { Id } from '@contract/records/id'
 import type { Parcel } from '@contract/records/order'
-import type { Id } from '@contract/records/payment'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { isSet } from '@/utils/flags'

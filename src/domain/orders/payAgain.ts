@@ -1,5 +1,6 @@
 import type { Reply } from '@contract/api/endpoint'
-import type { Id, PayAgainPreview } from '@contract/records/payment'
+import type { Id } from '@contract/records/id'
+import type { PayAgainPreview } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
 import { baofuKind } from '@/domain/payment/payChannels'
 import type { OpenPayment, PayHandOffOptions } from '@/domain/payment/payHandOff'

@@ -1,4 +1,4 @@
-import type { Id } from '@contract/records/payment'
+import type { Id } from '@contract/records/id'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'

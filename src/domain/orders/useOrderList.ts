@@ -1,5 +1,5 @@
+import type { Id } from '@contract/records/id'
 import { OrderStatus, type OrderRow, type OrderTab } from '@contract/records/order'
-import type { Id } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
 import { usePagedList } from '@/domain/lists/usePagedList'

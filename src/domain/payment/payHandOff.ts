@@ -1,5 +1,6 @@
 import type { Reply } from '@contract/api/endpoint'
-import type { Id, PayableOrder, PayChannels, PayDataReply, PhoneChargeCoupon } from '@contract/records/payment'
+import type { Id } from '@contract/records/id'
+import type { PayableOrder, PayChannels, PayDataReply, PhoneChargeCoupon } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
