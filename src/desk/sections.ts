@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
 import AfterSalesSection from './panel/AfterSalesSection.vue'
+import BluetoothSection from './panel/BluetoothSection.vue'
 import ClipboardSection from './panel/ClipboardSection.vue'
 import DeviceSection from './panel/DeviceSection.vue'
 import LaunchSection from './panel/LaunchSection.vue'
@@ -29,6 +30,7 @@ export const sections: Section[] = [
   { title: '手机', view: DeviceSection, open: true },
   { title: '网络', view: NetworkSection, open: true },
   { title: '权限', view: PermissionsSection },
+  { title: '蓝牙与手表', view: BluetoothSection },
   { title: '位置', view: LocationSection },
   { title: '其他应用', view: OtherAppsSection },
   { title: '剪贴板', view: ClipboardSection },

@@ -18,10 +18,16 @@ export async function checkPermission(permission: string): Promise<number> {
   return kind && phone.permissions[kind.name] === 'granted' ? 0 : -1
 }
 
-export async function requestPermission(permission: string): Promise<PermissionAnswer> {
-  const kind = kindOfAndroidName(permission)
-  const state = kind ? await askPermission(kind.name) : 'refusedForGood'
-  return { granted: [], refused: [], refusedForGood: [], [state]: [permission] }
+/** Several permissions that guard the same thing are one question to the person. */
+export async function requestPermission(...permissions: string[]): Promise<PermissionAnswer> {
+  const answer: PermissionAnswer = { granted: [], refused: [], refusedForGood: [] }
+  await Promise.all(
+    permissions.map(async (permission) => {
+      const kind = kindOfAndroidName(permission)
+      answer[kind ? await askPermission(kind.name) : 'refusedForGood'].push(permission)
+    }),
+  )
+  return answer
 }
 
 /** Whether the app may know the position, without asking. */

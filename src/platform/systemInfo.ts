@@ -5,6 +5,8 @@ export interface SystemInfo {
   platform: 'android' | 'ios'
   brand: string
   model: string
+  /** 0 on an iPhone. */
+  androidApi: number
   statusBarHeight: number
   safeBottom: number
   windowWidth: number
@@ -21,6 +23,7 @@ export const getSystemInfo = (): SystemInfo => ({
   platform: phone.platform,
   brand: phone.brand,
   model: phone.model,
+  androidApi: phone.androidApi,
   statusBarHeight: phone.statusBarHeight,
   safeBottom: phone.safeBottom,
   get windowWidth() {

@@ -1,6 +1,9 @@
-const twoDigits = (part: number) => String(part).padStart(2, '0')
+export const pad2 = (part: number) => String(part).padStart(2, '0')
 
-const timeOf = (date: Date) => [date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':')
+const timeOf = (date: Date) => [date.getHours(), date.getMinutes(), date.getSeconds()].map(pad2).join(':')
+
+/** Such as 2026-01-09, local time. */
+export const dayText = (date: Date) => [date.getFullYear(), pad2(date.getMonth() + 1), pad2(date.getDate())].join('-')
 
 /** Such as 2026年1月9日 07:05:00 */
 export const formatTime = (date: Date) =>
@@ -9,6 +12,5 @@ export const formatTime = (date: Date) =>
 /** Such as 2026-01-09 07:05:00, local time of so many seconds since 1970. */
 export function timestampToTime(seconds: number | string) {
   const date = new Date(Number(seconds) * 1000)
-  const day = [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-')
-  return `${day} ${timeOf(date)}`
+  return `${dayText(date)} ${timeOf(date)}`
 }

@@ -8,6 +8,8 @@ export type PaymentResult = 'paid' | 'cancelled' | 'unanswered'
 /** What a person can answer to the phone. An answer given beforehand spares the screen that asks. */
 export interface Answers {
   permission: 'allow' | 'refuse'
+  /** An app wants Bluetooth switched on. */
+  bluetooth: 'on' | 'off'
   /** Who signs in, by the id of an identity; empty when the person declines. */
   weixin: string
   apple: string

@@ -1,5 +1,6 @@
 import { reactive, watch } from 'vue'
 import type { Answers } from './answers'
+import { devicesAround, type NearbyDevice } from './bluetooth/nearbyDevices'
 import type { ServiceChat } from './customerService/conversation'
 import type { Point } from './location/places'
 import { phoneModels, type PhoneModel } from './phoneModels'
@@ -19,6 +20,9 @@ export interface Phone extends PhoneModel {
   answers: Partial<Answers>
   position: Point
   weChatInstalled: boolean
+  bluetoothOn: boolean
+  /** What the phone's Bluetooth can meet. */
+  nearby: NearbyDevice[]
   /** What the push service calls this installation, once it has been asked. */
   pushClientId: string
   /** The notification whose tap started the app, until the app has heard of it. */
@@ -43,6 +47,8 @@ export const newPhone = (): Phone => ({
   answers: {},
   position: { latitude: 30.2856, longitude: 120.1012 },
   weChatInstalled: true,
+  bluetoothOn: true,
+  nearby: devicesAround(),
   pushClientId: '',
   tappedNotification: null,
   badge: 0,
