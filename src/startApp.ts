@@ -4,6 +4,7 @@ import { keepSheetVariables } from '@/domain/appearance/sheetVariables'
 import { onHide, onLaunch, onShow } from '@/domain/launch/appHandlers'
 import { goFirstTab } from '@/domain/launch/firstTab'
 import { onAppHide, onAppShow, watchForeground } from '@/platform/appLifecycle'
+import { watchPictures } from '@/platform/lostPictures'
 import { startPages } from '@/platform/pages'
 import { keepPhone } from '@/platform/simulator/phone'
 import { handOutPhone } from '@/platform/simulator/phoneControls'
@@ -20,6 +21,7 @@ export async function startApp(root: Element) {
   keepSheetVariables()
   handOutPhone()
   watchForeground(document)
+  watchPictures(document)
   createApp(App).mount(root)
   onAppShow(onShow)
   onAppHide(onHide)

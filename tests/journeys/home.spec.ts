@@ -67,6 +67,20 @@ test('blocks with broken data cost only themselves', async ({ app }) => {
   await expect(app.front.getByRole('button', { name: '感冒发热' })).toHaveCount(0)
 })
 
+test('pictures that got lost come back with the network', async ({ app }) => {
+  app.allowTrouble(/ERR_FAILED/)
+  await app.page.route('**/pictures/**', (route) => route.abort())
+  await app.launch(HOME)
+  const slide = app.front.locator('.banner img').first()
+  await expect(slide).toHaveAttribute('src', /^data:/)
+
+  await app.page.unroute('**/pictures/**')
+  await setOnline(app, false)
+  await setOnline(app, true)
+  await expect(slide).toHaveAttribute('src', /pictures/)
+  await expect.poll(() => slide.evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBeGreaterThan(500)
+})
+
 test('a long scroll goes on after the network was away', async ({ app }) => {
   await app.launch(HOME)
   await app.front.getByRole('heading', { name: '猜你喜欢' }).scrollIntoViewIfNeeded()
