@@ -9,6 +9,7 @@ import { startPages } from '@/platform/pages'
 import { keepPhone } from '@/platform/simulator/phone'
 import { handOutPhone } from '@/platform/simulator/phoneControls'
 import App from './App.vue'
+import BrokenPage from './components/BrokenPage.vue'
 import './styles/index.css'
 
 /** In ms. By then the first tab stands, and no tap has to wait for them. */
@@ -32,6 +33,7 @@ export async function startApp(root: Element) {
     firstPages,
     furtherPages,
     unbuilt: () => import('./components/PlainPage.vue').then((file) => file.default),
+    broken: BrokenPage,
     appTitle: '霁禾健康',
     goFirstTab: () => void goFirstTab(),
   })

@@ -1,8 +1,18 @@
 import type { JumpLink } from '@contract/records/jumpLink'
+import type { UserInfo } from '@contract/records/userInfo'
 import { reactive } from 'vue'
+import { getStorage } from '@/platform/storage'
 
-/** Holds the link that a visitor tapped, to open it after the login. */
+function storedUserId() {
+  const user = getStorage<UserInfo>('USER_INFO') || undefined
+  return getStorage('ACCESS_TOKEN') ? Number(user?.id ?? 0) : 0
+}
+
 export const loginStore = reactive({
+  /** Who is logged in, 0 for a visitor. Whatever is shown to one user only follows it. */
+  userId: storedUserId(),
+  SET_USER: (id: number) => void (loginStore.userId = id),
+  /** The link that a visitor tapped, to be opened after the login. */
   openUrlInfo: {} as JumpLink,
   SET_OPEN_URL_INFO: (link: JumpLink) => void (loginStore.openUrlInfo = link),
 })

@@ -8,6 +8,7 @@ import { emitEvent } from '@/platform/events'
 import { getPages, navigateBack } from '@/platform/pages'
 import { removeStorage } from '@/platform/storage'
 import { globalData } from '@/store/globalData'
+import { loginStore } from '@/store/login'
 
 /** Ends the login on this phone, whatever the server and the customer service say to it. */
 export async function loginOut() {
@@ -17,6 +18,7 @@ export async function loginOut() {
   emitEvent('refreshHomePage')
   for (const key of ['ACCESS_TOKEN', 'HEXIAO_TOKEN', 'HEXIAO_DATA', 'USER_INFO']) removeStorage(key)
   if (user) rememberFormerUser(user.id)
+  loginStore.SET_USER(0)
   emitEvent('logoutSuccess')
   globalData.cart_num = 0
   await leaveSettings()

@@ -1,9 +1,12 @@
-import { LOGIN_ENDED } from '@contract/api/endpoint'
-import { shallowReactive, reactive } from 'vue'
+import { reactive, shallowReactive } from 'vue'
+import type { Problem } from '@/domain/loading/problem'
+import { createQuestion } from '@/domain/loading/question'
 import { hasNextPage, rowsOf, type PageData, type RowOf } from './readPage'
 
 export interface PageReply<Data> {
   code: number
+  msg?: string
+  message?: string
   data: Data
 }
 
@@ -27,6 +30,7 @@ export interface Pager<Row> {
   readonly loading: boolean
   /** The last request was refused or got lost; the same page is asked again next time. */
   readonly failed: boolean
+  readonly problem: Problem | undefined
   /** The current query has been answered: only now may an empty list be called empty. */
   readonly answered: boolean
   /** New query: the old rows go at once. */
@@ -39,65 +43,71 @@ export interface Pager<Row> {
 export function createPager<Data extends PageData>(options: PagerOptions<Data>): Pager<RowOf<Data>> {
   type Row = RowOf<Data>
   const { ask, pageSize = 10, keyOf, onPage } = options
-  let newestRequest = 0
+  const question = createQuestion(() => (askedPage === 1 && !state.rows.length ? state.restart() : load(askedPage)))
+  const nothing = reactiveRows<Row>([])
+  let askedPage = 1
   let lastPage = 0
 
-  const state = shallowReactive({
-    rows: reactiveRows<Row>([]),
-    loading: false,
-    failed: false,
-    answered: false,
+  const kept = shallowReactive({
+    rows: nothing,
+    owner: undefined as number | undefined,
+    isAnswered: false,
     hasMore: true,
+  })
+  const isHidden = () => question.problem?.kind === 'loggedOut' || question.isOthers(kept.owner)
+
+  const state = shallowReactive({
+    get rows() {
+      return isHidden() ? nothing : kept.rows
+    },
+    get loading() {
+      return question.loading
+    },
+    get problem() {
+      return question.problem
+    },
+    get failed() {
+      return !!question.problem
+    },
+    get answered() {
+      return kept.isAnswered && !isHidden()
+    },
     get status(): FooterStatus {
-      if (this.loading) return 'loading'
-      return this.hasMore ? 'loadmore' : 'nomore'
+      if (question.loading) return 'loading'
+      return kept.hasMore ? 'loadmore' : 'nomore'
     },
     restart() {
-      state.rows = reactiveRows<Row>([])
-      state.answered = false
-      state.hasMore = true
+      Object.assign(kept, { rows: reactiveRows<Row>([]), isAnswered: false, hasMore: true })
       lastPage = 0
       return load(1)
     },
     refresh: () => load(1),
     async more(): Promise<PagerOutcome> {
-      if (state.loading) return 'busy'
-      return state.hasMore ? load(lastPage + 1) : 'end'
+      if (question.loading) return 'busy'
+      return kept.hasMore ? load(lastPage + 1) : 'end'
     },
   })
 
-  async function load(page: number): Promise<PagerOutcome> {
-    const request = ++newestRequest
-    state.loading = true
-    const reply = await askSafely(page)
-    if (request !== newestRequest) return 'overtaken'
-    const data = reply?.code === 0 ? reply.data : undefined
-    state.loading = false
-    state.failed = !data
-    // A user's own rows must not outlive his login.
-    if (reply?.code === LOGIN_ENDED) Object.assign(state, { rows: reactiveRows<Row>([]), answered: false })
-    if (!data) return 'failed'
-    const rows = rowsOf(data)
-    if (page === 1) state.rows = reactiveRows(rows)
-    else state.rows.push(...withoutKnown(rows))
-    lastPage = page
-    state.hasMore = hasNextPage(data, page, pageSize)
-    state.answered = true
-    onPage?.(data, page)
-    return 'loaded'
-  }
-
-  async function askSafely(page: number) {
-    try {
-      return await ask(page)
-    } catch (error) {
-      console.warn('A page of a list did not arrive', error)
-    }
+  function load(page: number): Promise<PagerOutcome> {
+    askedPage = page
+    return question.ask(
+      () => ask(page),
+      ({ data }, owner) => {
+        if (!data) return false
+        const rows = rowsOf(data)
+        if (page === 1) Object.assign(kept, { rows: reactiveRows(rows), owner })
+        else kept.rows.push(...withoutKnown(rows))
+        lastPage = page
+        Object.assign(kept, { hasMore: hasNextPage(data, page, pageSize), isAnswered: true })
+        onPage?.(data, page)
+        return true
+      },
+    )
   }
 
   function withoutKnown(rows: Row[]) {
     if (!keyOf) return rows
-    const known = new Set(state.rows.map(keyOf))
+    const known = new Set(kept.rows.map(keyOf))
     return rows.filter((row) => !known.has(keyOf(row)))
   }
 

@@ -5,6 +5,7 @@ import { showModal } from '@/platform/modal'
 import { clearStorage, getStorage } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/systemInfo'
 import { globalData } from '@/store/globalData'
+import { loginStore } from '@/store/login'
 import { markAsTold } from './toldFailures'
 
 type Send = <R extends Reply>(url: Endpoint<R>, method: string, data?: object) => Promise<R>
@@ -64,6 +65,7 @@ export function createRequestLayer(): RequestLayer {
 function forgetLogin(token: string) {
   if (token !== storedToken()) return
   clearStorage()
+  loginStore.SET_USER(0)
   globalData.cart_num = 0
 }
 

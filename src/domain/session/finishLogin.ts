@@ -5,6 +5,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { addToPresentView } from '@/domain/tracking/statistics'
 import { emitEvent } from '@/platform/events'
 import { setStorage } from '@/platform/storage'
+import { loginStore } from '@/store/login'
 import { removeTracesOfOthers } from './formerUser'
 
 /** Makes the whole app count this user as logged in, leads him on and counts his cart. */
@@ -14,6 +15,7 @@ export async function finishLogin(user: UserInfo, goOn: (user: UserInfo) => unkn
   setStorage('USER_INFO', user)
   setStorage('ACCESS_TOKEN', user.access_token)
   setStorage('is_new', user.is_new)
+  loginStore.SET_USER(Number(user.id))
   void setServiceUser(user, { afterLogin: true })
   emitEvent('loginSuccess')
   await goOn(user)

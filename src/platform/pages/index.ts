@@ -1,7 +1,7 @@
 export { onLoad, onShow, onReady, onHide, onUnload, onPullDownRefresh, onReachBottom } from './hooks'
 export { onPageScroll, onBackKey, closeOnBackKey, onTitleButton, onResize, offerToPages } from './hooks'
 export { escapeLinkValue, buildLink, parseLink, type PageOptions } from './link'
-export { usePage, Page, type PageOffers } from './page'
+export { usePage, pageAround, Page, type PageOffers } from './page'
 export type { PageEntry } from './pageEntry'
 export { navigateTo, redirectTo, reLaunch, switchTab, openLink, navigateBack, preloadPage } from './stack'
 export { getPages, topPage, pageBelow, launchAddress, startPages, type OpenResult } from './stack'

@@ -1,4 +1,4 @@
-import { inject, reactive, ref, type Component, type InjectionKey, type Ref } from 'vue'
+import { hasInjectionContext, inject, reactive, ref, type Component, type InjectionKey, type Ref } from 'vue'
 import type { PageOptions } from './link'
 import type { PageEntry } from './pageEntry'
 
@@ -170,9 +170,12 @@ export class Page {
 
 export const PAGE: InjectionKey<Page> = Symbol('page')
 
+/** Undefined where plain code runs without a page around it. */
+export const pageAround = () => (hasInjectionContext() ? inject(PAGE, undefined) : undefined)
+
 /** The page that a component belongs to. */
 export function usePage(): Page {
-  const page = inject(PAGE)
+  const page = pageAround()
   if (!page) throw new Error('Only a page and the components in it have a page')
   return page
 }

@@ -1,4 +1,4 @@
-import { markRaw, nextTick, shallowReactive } from 'vue'
+import { markRaw, nextTick, shallowReactive, type Component } from 'vue'
 import { onAppHide, onAppShow } from '../appLifecycle'
 import { goBackAboveApp } from '../simulator/backKey'
 import { mirrorHistory, type BrowserHistory } from './browserHistory'
@@ -16,6 +16,8 @@ export interface PagesSetup {
   furtherPages: () => Promise<PageEntry[]>
   /** Shown for a registered page that has no file yet. */
   unbuilt: LoadView
+  /** Stands in for a view that cannot be drawn, and emits "retry". */
+  broken: Component
   appTitle: string
   /** Where a back action on a lone page leads. */
   goFirstTab: () => void
@@ -47,6 +49,8 @@ function enqueue<Result>(step: () => Promise<Result>): Promise<Result> {
   queue = result.catch((error) => console.error(error))
   return result
 }
+
+export const brokenPage = () => setup.broken
 
 export const getPages = (): readonly Page[] => stack
 export const topPage = (): Page | undefined => stack.at(-1)

@@ -15,6 +15,7 @@ vi.mock('@/platform/pages', () => ({
   offerToPages: vi.fn(),
   stopPullDownRefresh: vi.fn(),
   topPage: () => undefined,
+  pageAround: () => undefined,
 }))
 vi.mock('@/domain/tracking/usePageTracking', () => ({ usePageTracking: vi.fn() }))
 

@@ -1,4 +1,4 @@
-import { createApp, defineComponent, h, ref } from 'vue'
+import { createApp, defineComponent, h, nextTick, ref } from 'vue'
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
 import * as pages from '@/platform/pages'
 import { coverApp } from '@/platform/appLifecycle'
@@ -24,6 +24,18 @@ const view = (name: string) =>
     return () => h('p', name)
   })
 
+/** What the page was asked to draw, which it cannot while it is missing. */
+const record = ref<{ name: string } | null>(null)
+const fragile = defineComponent(() => {
+  const tap = () => {
+    throw new Error('tapped')
+  }
+  return () => h('a', { onClick: tap }, record.value!.name)
+})
+const broken = defineComponent((_, { emit }) => () => h('button', { onClick: () => emit('retry') }, '重新加载'), {
+  emits: ['retry'],
+})
+
 const page = (path: string, tab = false): pages.PageEntry => ({ path, tab, view: () => view(path) })
 
 beforeAll(async () => {
@@ -34,9 +46,11 @@ beforeAll(async () => {
     furtherPages: async () => [
       page('one'),
       page('two'),
+      { path: 'fragile', view: async () => fragile },
       { path: 'broken', view: () => Promise.reject(new Error('offline')) },
     ],
     unbuilt: () => view('unbuilt'),
+    broken,
     appTitle: '',
     goFirstTab,
   })
@@ -92,5 +106,18 @@ describe('page stack', () => {
   it('tells the visible page when another app covers it', async () => {
     await coverApp(async () => void log.push('paying'))
     expect(log).toEqual(['tabA hide', 'paying', 'tabA show'])
+  })
+
+  it('replaces only a view that cannot be drawn, and draws it anew on demand', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => {})
+    vi.spyOn(console, 'warn').mockImplementation(() => {})
+    const frame = () => document.querySelector('[data-route="fragile"]')!
+    await pages.navigateTo('/fragile')
+    record.value = { name: 'here' }
+    frame().querySelector<HTMLElement>('.page-frame__scroller button')!.click()
+    await nextTick()
+    frame().querySelector('a')!.click()
+    await nextTick()
+    expect(frame().querySelector('a')?.textContent).toBe('here')
   })
 })
