@@ -5,6 +5,8 @@ type Reply = object | ((fields: Fields) => object | Promise<object>)
 
 const addressOf = (address: string) => address.split('?')[0]!
 
+const fieldsOf = (body: string) => (body.startsWith('{') ? JSON.parse(body) : Object.fromEntries(new URLSearchParams(body)))
+
 /** Stands in for the network below the request layer. What has no answer here is accepted with nothing. */
 export function fakeServer() {
   const replies = new Map<string, Reply>()
@@ -13,7 +15,7 @@ export function fakeServer() {
   vi.stubGlobal('fetch', async (address: string, init: RequestInit = {}) => {
     const url = addressOf(address)
     const query = new URLSearchParams(address.slice(url.length))
-    const fields = Object.fromEntries([...query, ...new URLSearchParams(String(init.body ?? ''))])
+    const fields = { ...Object.fromEntries(query), ...fieldsOf(String(init.body ?? '')) }
     requests.push({ url, fields })
     const reply = replies.get(url) ?? { code: 0, data: null }
     return new Response(JSON.stringify(typeof reply === 'function' ? await reply(fields) : reply))

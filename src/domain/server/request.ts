@@ -1,4 +1,5 @@
 import { LOGIN_ENDED, type Endpoint, type Reply } from '@contract/api/endpoint'
+import { emitEvent } from '@/platform/events'
 import { request } from '@/platform/http'
 import { hideLoading } from '@/platform/loading'
 import { showModal } from '@/platform/modal'
@@ -19,8 +20,14 @@ export interface RequestLayer {
 
 const storedToken = () => getStorage<string>('ACCESS_TOKEN')
 
-const commonQuery = () =>
+const versionQuery = () =>
   `?store_id=1&_platform=app&_version=${getStorage<string>('version') || getSystemInfo().version}`
+
+/** What every request carries behind its address, also one that cannot go through this layer. */
+export function commonQuery() {
+  const token = storedToken()
+  return token ? `${versionQuery()}&access_token=${token}` : versionQuery()
+}
 
 /** Each layer tells of one failure at a time. */
 export function createRequestLayer(): RequestLayer {
@@ -35,9 +42,8 @@ export function createRequestLayer(): RequestLayer {
 
   async function send<R extends Reply>(url: Endpoint<R>, method: string, data: object, silent: boolean) {
     const token = storedToken()
-    const address = url + commonQuery()
     const { data: reply } = await request<R>({
-      url: token ? `${address}&access_token=${token}` : address,
+      url: url + commonQuery(),
       method,
       data,
       header: {
@@ -45,7 +51,7 @@ export function createRequestLayer(): RequestLayer {
         token,
       },
     }).catch((failure) => {
-      console.info('失败链接', address)
+      console.info('失败链接', url + versionQuery())
       hideLoading()
       if (!(silent && url.endsWith('/buy-data'))) void tellFailure()
       throw markAsTold(failure)
@@ -67,6 +73,7 @@ function forgetLogin(token: string) {
   clearStorage()
   loginStore.SET_USER(0)
   globalData.cart_num = 0
+  emitEvent('loginExpired')
 }
 
 export const { getData, getData_silent } = createRequestLayer()

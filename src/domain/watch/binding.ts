@@ -1,0 +1,80 @@
+import { macFromServer, reportWatchBind } from './bindReport'
+import { writeToWatch } from './link/link'
+import { sharedSession } from './link/sharedSession'
+import { cacheMac } from './macCache'
+import { commands } from './protocol/commands'
+import { loadConnectedDevice, saveConnectedDevice, type WatchDevice } from './savedWatch'
+import { createTimers } from './timers'
+
+/** The server knows a watch by its MAC, which an iPhone hides and only the watch itself may tell. */
+
+interface Binding {
+  device: WatchDevice
+  /** The phone had this watch before, so the MAC that the server knows can only be this one's. */
+  isKnown: boolean
+  isReported: boolean
+  refused: () => void
+}
+
+/** In ms. */
+const MAC_PATIENCE = 1500
+const MAC_QUESTIONS = 3
+
+const timers = createTimers<'mac'>()
+let binding: Binding | undefined
+let questions = 0
+
+export function beginBinding(device: WatchDevice, isKnown: boolean, refused: () => void) {
+  binding = { device, isKnown, isReported: false, refused }
+}
+
+export function forgetBinding() {
+  timers.stopAll()
+  binding = undefined
+}
+
+/** Reports a new watch whose MAC is known. A watch that comes back was reported before, unless that got lost. */
+export function bindLinked() {
+  if (binding && !binding.isReported && sharedSession.device.mac) void report(binding, sharedSession.device.mac)
+}
+
+/** Once the watch answers. One that will not tell its MAC is bound by what else is known of it. */
+export function queryDeviceMac() {
+  questions = 0
+  if (!sharedSession.device.mac) ask()
+}
+
+export const stopMacQuery = () => timers.stopAll()
+
+function ask() {
+  if (questions++ === MAC_QUESTIONS) return void ensureMacThenBind()
+  writeToWatch(commands.mac)
+  timers.start('mac', MAC_PATIENCE, ask)
+}
+
+export function learnMac(mac: string) {
+  timers.stopAll()
+  const { device } = sharedSession
+  if (device.mac === mac) return
+  device.mac = mac
+  cacheMac(device.address, mac)
+  if (loadConnectedDevice()?.address === device.address) saveConnectedDevice(device)
+  if (binding) void report(binding, mac)
+}
+
+async function ensureMacThenBind() {
+  const own = binding
+  if (!own || own.isReported) return
+  const mac = own.isKnown ? await macFromServer() : ''
+  if (own !== binding || sharedSession.device.mac) return
+  if (mac) learnMac(mac)
+  else await report(own, '')
+}
+
+async function report(own: Binding, mac: string) {
+  own.isReported = true
+  const answer = await reportWatchBind({ ...own.device, mac })
+  if (own !== binding) return
+  if (answer === 'lost') own.isReported = false
+  if (answer === 'refused') own.refused()
+}

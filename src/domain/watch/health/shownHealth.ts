@@ -1,0 +1,53 @@
+import { reactive } from 'vue'
+import { coveredToday, probeCovered, type Probe } from './coverage'
+import { createHealth, type HealthRecord } from './healthRecord'
+import { applyApiHealth } from './serverHealth'
+
+interface Attached {
+  health: HealthRecord
+  fromServer: () => HealthRecord | undefined
+}
+
+const attached = new Set<Attached>()
+
+/** What the watch itself has told since the last sync began. Only this is ever uploaded. */
+export let delivered = createHealth()
+
+/**
+ * Gives a page a record that follows every reading from now on, until `detach`.
+ * What the server remembers fills the gaps: at each sync's beginning, and whenever the page calls `refill`.
+ */
+export function attachHealth(fromServer: Attached['fromServer'] = () => undefined) {
+  const page: Attached = { health: reactive({ ...delivered }), fromServer }
+  attached.add(page)
+  return { health: page.health, refill: () => refill(page), detach: () => void attached.delete(page) }
+}
+
+function refill({ health, fromServer }: Attached) {
+  const server = fromServer()
+  if (server) applyApiHealth(health, server)
+}
+
+export function mergeEverywhere(merge: (record: HealthRecord) => void) {
+  merge(delivered)
+  for (const { health } of attached) merge(health)
+}
+
+export function emptyHealth() {
+  delivered = createHealth()
+  for (const page of attached) {
+    Object.assign(page.health, createHealth())
+    refill(page)
+  }
+}
+
+/** Whether a sync may leave out the older days. */
+export const isCovered = (probe: Probe) =>
+  probeCovered(probe, delivered) ||
+  [...attached].some(({ fromServer }) => {
+    const server = fromServer()
+    return !!server && coveredToday(probe, server)
+  })
+
+/** Whether the watch has told anything worth a look. */
+export const hasDelivered = () => [delivered.hr, delivered.spo2, delivered.sbp, delivered.steps].some((value) => value !== null)

@@ -1,0 +1,24 @@
+import { getStorage, removeStorage, setStorage } from '@/platform/storage'
+
+export interface WatchDevice {
+  name: string
+  /** What the plugin calls the device: its MAC on Android, a name of the system's own on an iPhone. */
+  address: string
+  /** Such as AA:BB:CC:DD:EE:01; empty until it is known. */
+  mac: string
+}
+
+export interface ConnectedDeviceRecord extends WatchDevice {
+  connectedAt: number
+}
+
+const SAVED_WATCH = 'bt_connected_device'
+
+export const loadConnectedDevice = () => getStorage<ConnectedDeviceRecord>(SAVED_WATCH) || undefined
+
+/** The watch that the app goes on looking for. */
+export function saveConnectedDevice({ name, address, mac }: WatchDevice) {
+  if (address) setStorage(SAVED_WATCH, { name, address, mac, connectedAt: Date.now() } satisfies ConnectedDeviceRecord)
+}
+
+export const clearConnectedDevice = () => removeStorage(SAVED_WATCH)

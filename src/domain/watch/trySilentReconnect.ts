@@ -1,0 +1,56 @@
+import { isLoggedIn } from '@/domain/session/loginGuard'
+import { linkEvents, syncWhenReady } from './connection'
+import { ensureLib, openBtBluetooth } from './link/bleLib'
+import { isWatchConnected, openLink } from './link/link'
+import { pairing, sharedSession } from './link/sharedSession'
+import { cachedMac } from './macCache'
+import { loadConnectedDevice } from './savedWatch'
+import { createTimers } from './timers'
+
+/** In ms. */
+const PATIENCE = 20_000
+
+const timers = createTimers<'patience'>()
+let attempt: Promise<boolean> | undefined
+
+/**
+ * Finds the saved watch again without any screen. Resolves with whether it is linked, after 20 seconds at the latest;
+ * the phone goes on looking for it all the same.
+ */
+export async function trySilentReconnect({ thenSync = true } = {}): Promise<boolean> {
+  if (isWatchConnected()) return true
+  if (!watchToFind()) return false
+  return (attempt ??= relink(thenSync).finally(() => (attempt = undefined)))
+}
+
+/** Without a login the phone looks for nobody's watch. */
+const watchToFind = () => (isLoggedIn() && !pairing.isLinking && !sharedSession.connected ? loadConnectedDevice() : undefined)
+
+async function relink(thenSync: boolean) {
+  const lib = ensureLib()
+  // Whoever has left Bluetooth off is not asked again until he switches it on himself.
+  if (lib && sharedSession.bluetoothOn === undefined) await openBtBluetooth(lib)
+  const saved = watchToFind()
+  if (!lib || !saved || !sharedSession.bluetoothOn) return false
+  syncWhenReady(thenSync)
+  return new Promise<boolean>((resolve) => {
+    const settle = (isLinked: boolean) => {
+      timers.stopAll()
+      sharedSession.connecting = false
+      resolve(isLinked)
+    }
+    const { name, address, mac } = saved
+    openLink(lib, { name, address, mac: mac || cachedMac(address) }, {
+      ...linkEvents,
+      linked: () => settle(true),
+      lost() {
+        settle(false)
+        linkEvents.lost()
+      },
+      failed: () => settle(false),
+      closed: () => settle(false),
+    })
+    sharedSession.connecting = true
+    timers.start('patience', PATIENCE, () => settle(false))
+  })
+}
