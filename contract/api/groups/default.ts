@@ -10,6 +10,7 @@ import type { ConsultEntry, GoodsRecord } from '../../records/goodsRecord'
 import type { NavEntry } from '../../records/jumpLink'
 import type { ActivityTab, ListedMarkup } from '../../records/offerPages'
 import type { NamedOffer, OfferedCoupon } from '../../records/offeredCoupon'
+import type { PlatformTopic, PlatformTopicDetail } from '../../records/platformTopic'
 import type { DistrictTable, ProvinceEntry } from '../../records/places'
 import type { ReviewPage } from '../../records/reviews'
 import type { GoodsSearch } from '../../records/search'
@@ -41,10 +42,10 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   return_group_list: api<AttrGroup[]>('default/return-group-list'),
   goods_recommend: api<GoodsPage<RelatedGoods>>('default/goods-recommend'),
   buy_data: api('default/buy-data'),
-  topic_type: api('default/topic-type'),
-  topic_list: api('default/topic-list'),
-  topic: api('default/topic'),
-  topic_qrcode: api('default/topic-qrcode'),
+  topic_type: api<{ list: { id: number; name: string }[] }>('default/topic-type'),
+  topic_list: api<{ list: PlatformTopic[]; topic_type_name: string }>('default/topic-list'),
+  topic: api<PlatformTopicDetail>('default/topic'),
+  topic_qrcode: api<{ pic_url: string }>('default/topic-qrcode'),
   upload_image: api<{ url: string }>('default/upload-image'),
   index: api<DecoratedPage>('default/index'),
   template_info: api<DecoratedPage['template_base_info']>('default/template-info'),

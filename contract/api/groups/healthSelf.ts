@@ -1,5 +1,6 @@
+import type { SelfTestResult } from '../../records/selfTest'
 import type { Bases } from '../endpoint'
 
 export const healthSelf = ({ api }: Bases) => ({
-  detail: api('health/health-self-test/detail'),
+  detail: api<SelfTestResult>('health/health-self-test/detail'),
 })
