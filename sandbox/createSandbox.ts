@@ -25,7 +25,7 @@ export function createSandbox(options: WorldOptions = {}) {
   app.all('/api/*', (c) => endpoints.answer(c.req.raw))
   app.all('/client/*', (c) => endpoints.answer(c.req.raw))
   app.get('/v3/geocode/regeo', (c) => c.json(regeo(c.req.query('location'), c.req.query('key'))))
-  app.get('/uploads/:name', (c) => uploadedFile(world, c.req.param('name')) ?? c.notFound())
+  app.get('/uploads/:name', (c) => uploadedFile(world, c.req.param('name'), c.req.header('range')) ?? c.notFound())
   app.get('/pictures/*', (c) => {
     const picture = look(c.req.path)
     if (!picture) return c.notFound()

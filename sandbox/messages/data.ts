@@ -1,5 +1,3 @@
-import type { InteractionType } from '../../contract/records/messages'
-
 const HOUR = 1
 const DAY = 24 * HOUR
 
@@ -36,33 +34,6 @@ export const systemSamples: SystemSample[] = [
   ['夏季用药须知', '高温天气，栓剂、糖浆和胰岛素请放入冰箱冷藏室，不要冷冻。', 110 * DAY, '/pages/article-detail/article-detail?id=305'],
   ['服务升级公告', '门店即时配送范围扩大到五公里，每日8:00至22:00，最快三十分钟送达。', 131 * DAY, '/pages/article-detail/article-detail?id=302'],
   ['账号绑定成功', '您的手机号已绑定成功，今后可以用它登录和接收订单通知。', 160 * DAY],
-]
-
-type InteractionSample = [
-  type: InteractionType,
-  user: string,
-  face: string,
-  hoursAgo: number,
-  /** Of the community's works. */
-  work: number,
-  comment?: string,
-]
-
-export const interactionSamples: InteractionSample[] = [
-  ['1', '苏苏的厨房', 'woman-susu', 1 * HOUR, 4, '照着炖了一锅，孩子喝了两碗！请问能用铁锅吗？'],
-  ['3', '远山', 'man-yuanshan', 3 * HOUR, 4],
-  ['2', '晴天', 'woman-qingtian', 9 * HOUR, 4],
-  ['4', '豆豆爸', 'man-doudou', 20 * HOUR, 16],
-  ['1', '营养师小禾', 'woman-xiaohe', 30 * HOUR, 16, '鸡蛋加牛奶再来点坚果就更均衡了，写得很实用'],
-  ['3', '南风', 'woman-nanfeng', 2 * DAY, 16],
-  ['3', '阿May', 'woman-may', 3 * DAY, 5],
-  ['1', '小鱼妈妈', 'woman-xiaoyu', 4 * DAY, 5, '肩膀真的松了，每天午休都跟着做'],
-  ['2', '云岫本草', 'man-yunxiu', 6 * DAY, 5],
-  ['4', '周康复师', 'man-zhou', 8 * DAY, 5],
-  ['3', '晴天', 'woman-qingtian', 12 * DAY, 9],
-  ['1', '远山', 'man-yuanshan', 15 * DAY, 9, '茶好，文字也好。'],
-  ['4', '苏苏的厨房', 'woman-susu', 21 * DAY, 9],
-  ['3', '豆豆爸', 'man-doudou', 34 * DAY, 9],
 ]
 
 /** What pharmacists said last, by their id. */

@@ -1,9 +1,10 @@
 import type { MessageCentre } from '../../contract/records/messages'
 import { api } from '../api'
 import type { Domain } from '../domains'
+import { interactionsOf } from '../health/interactions'
 import { pageOf } from '../paging'
 import { guarded, serve, whole, type UserCall } from '../serve'
-import { mailboxOf, unreadOf } from './mailbox'
+import { mailboxOf, unreadInteractions, unreadOf } from './mailbox'
 import { timeText } from './timeText'
 
 const PAGE = 10
@@ -13,9 +14,9 @@ const INTERACTIONS = 2
 const mailbox = ({ world, user }: UserCall) => mailboxOf(world, user.id)
 
 function overview(call: UserCall): MessageCentre {
-  const { service, chats, system, interactions, unread } = mailbox(call)
+  const { service, chats, system, unread } = mailbox(call)
   const [message] = system
-  const [interaction] = interactions
+  const [interaction] = interactionsOf(call.world, call.user.id)
   const told = (time: number) => timeText(time, call.now)
   return {
     qiyu: service,
@@ -34,7 +35,7 @@ function overview(call: UserCall): MessageCentre {
           message_type: interaction.message_type,
           user_name: interaction.user_name,
           add_time_format: told(interaction.time),
-          no_read_count: unread.interactions,
+          no_read_count: unreadInteractions(call.world, call.user.id),
         }
       : {},
     no_read_count: unreadOf(call.world, call.user.id),
@@ -48,9 +49,10 @@ export const messages: Domain = {
       whole({ code: 0, data: null, total_num: user ? unreadOf(world, user.id) : 0 }),
     ),
     guarded(api.message.user_message_read, (call) => {
-      const { service, chats, unread } = mailbox(call)
+      const box = mailbox(call)
+      const { service, chats, unread } = box
       const type = call.query.number('type')
-      if (type === EVERYTHING || type === INTERACTIONS) unread.interactions = 0
+      if (type === EVERYTHING || type === INTERACTIONS) box.interactionsRead = call.now
       if (type === EVERYTHING) {
         unread.system = 0
         for (const chat of [service, ...chats]) chat.no_read_count = 0
@@ -74,7 +76,7 @@ export const messages: Domain = {
       return { list: rows, row_count: system.length }
     }),
     guarded(api.message.interact_message_list, (call) => {
-      const { interactions } = mailbox(call)
+      const interactions = interactionsOf(call.world, call.user.id)
       const { list } = pageOf(interactions, call.query, call.query.number('pageSize', PAGE), 'current')
       const data = list.map(({ time, ...row }) => ({ ...row, add_time_format: timeText(time, call.now) }))
       return { data, total: interactions.length }

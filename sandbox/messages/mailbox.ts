@@ -1,12 +1,12 @@
-import type { ChatGroup, Interaction, ServiceEntry, SystemMessage } from '../../contract/records/messages'
-import { works } from '../health/works'
+import type { ChatGroup, ServiceEntry, SystemMessage } from '../../contract/records/messages'
+import { interactionsOf, readUntil } from '../health/interactions'
 import { samplePharmacists } from '../pharmacists/data'
 import { users } from '../users/user'
 import { userSlice, type World } from '../world'
-import { chatSamples, interactionSamples, systemSamples, welcome } from './data'
+import { chatSamples, systemSamples, welcome } from './data'
 
 const HOUR = 3_600_000
-const FOLLOWED = '2'
+const UNREAD_INTERACTIONS = 4
 
 /** As kept: with its time, not yet with the text for it. */
 type Kept<Message, TimeField extends keyof Message> = Omit<Message, TimeField> & { time: number }
@@ -14,10 +14,11 @@ type Kept<Message, TimeField extends keyof Message> = Omit<Message, TimeField> &
 export interface Mailbox {
   service: ServiceEntry
   chats: Kept<ChatGroup, 'add_time'>[]
-  /** The newest first, here and below. */
+  /** The newest first. */
   system: (Kept<SystemMessage, 'add_time_format'> & { id: number })[]
-  interactions: Kept<Interaction, 'add_time_format'>[]
-  unread: { system: number; interactions: number }
+  /** Until when the user has read what others did. */
+  interactionsRead: number
+  unread: { system: number }
 }
 
 /** Sample users have been with the shop for a while; the others are greeted. */
@@ -35,8 +36,8 @@ export const mailboxOf = userSlice((world, userId): Mailbox => {
     },
     chats: isKnown ? sampleChats(now) : [],
     system: systemMessages(isKnown, now),
-    interactions: isKnown ? sampleInteractions(now) : [],
-    unread: { system: isKnown ? 3 : 1, interactions: isKnown ? 4 : 0 },
+    interactionsRead: isKnown ? readUntil(world, userId, UNREAD_INTERACTIONS) : 0,
+    unread: { system: isKnown ? 3 : 1 },
   }
 })
 
@@ -65,27 +66,11 @@ const sampleChats = (now: number): Mailbox['chats'] =>
       })),
   )
 
-const fans = [...new Set(interactionSamples.map(([, name]) => name))]
-
-const sampleInteractions = (now: number): Mailbox['interactions'] =>
-  interactionSamples.map(([message_type, user_name, face, hoursAgo, workId, content = '']) => {
-    const work = works.find(({ id }) => id === workId && message_type !== FOLLOWED)
-    return {
-      message_type,
-      user_id: 2001 + fans.indexOf(user_name),
-      user_name,
-      avatar_url: `/pictures/avatar/${face}.svg`,
-      is_robot: 0,
-      article_id: work?.id ?? 0,
-      have_video: work?.isVideo ? 1 : 0,
-      cover_image: work?.cover ?? '',
-      content,
-      time: now - hoursAgo * HOUR,
-    }
-  })
+export const unreadInteractions = (world: World, userId: number) =>
+  interactionsOf(world, userId).filter(({ time }) => time > mailboxOf(world, userId).interactionsRead).length
 
 export function unreadOf(world: World, userId: number) {
   const { service, chats, unread } = mailboxOf(world, userId)
   const ofChats = [service, ...chats].reduce((sum, { no_read_count }) => sum + no_read_count, 0)
-  return ofChats + unread.system + unread.interactions
+  return ofChats + unread.system + unreadInteractions(world, userId)
 }

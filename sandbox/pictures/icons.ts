@@ -88,3 +88,19 @@ export function tabIcons(name: keyof typeof outlines) {
     }),
   }
 }
+
+/** Stands beside the name of a certified author. */
+export const verifiedBadge = hang('icon', 'verified', () =>
+  new Sketch().finish(
+    96,
+    96,
+    circle(48, 48, 44, '#2f7de1'),
+    circle(48, 48, 36, '#5a9bf0'),
+    line('M30 49L43 62L67 36', '#fff', 9),
+  ),
+)
+
+/** A pencil on a dark ground. */
+export const editMark = hang('icon', 'edit-white', () =>
+  new Sketch().finish(96, 96, line('M20 76L26 56L62 20a6 6 0 0 1 9 0l5 5a6 6 0 0 1 0 9L40 70Z M54 28L68 42', '#fff', 6)),
+)

@@ -4,8 +4,9 @@ import { seenGoods } from '../browsing'
 import { goodsOnSale } from '../catalogue/aisles'
 import { findGoods, type Goods } from '../catalogue/goods'
 import { liked, type Viewer } from '../catalogue/listings'
-import { likeState } from '../health/likes'
-import { workLink, works, type Work } from '../health/works'
+import { workRecord } from '../health/record'
+import { listedWorks } from '../health/visibility'
+import { workLink, type Work } from '../health/work'
 import { chance } from '../pictures/chance'
 import type { Call } from '../serve'
 import { slice } from '../world'
@@ -21,7 +22,9 @@ type Entry = Goods | Work
 const kept = slice(() => new Map<string, Entry[]>())
 
 /** Goods like those that the user has looked at come first, prescription medicines last. */
-function arrange({ world, user }: Viewer, visitor: string): Entry[] {
+function arrange(viewer: Viewer, visitor: string): Entry[] {
+  const { world, user } = viewer
+  const works = listedWorks(viewer)
   const luck = chance(`likes ${visitor} ${user ? seenGoods(world, user.id).length : ''}`)
   const seen = new Set((user ? seenGoods(world, user.id) : []).map(({ goodsId }) => findGoods(goodsId)?.family.category))
   const attraction = ({ appeal, family }: Goods) =>
@@ -41,15 +44,16 @@ const isGoods = (entry: Entry): entry is Goods => 'family' in entry
 
 function shown(viewer: Viewer, entry: Entry): LikedEntry {
   if (isGoods(entry)) return liked(viewer, entry)
-  const { id, title, cover, avatar, author } = entry
+  const { id, title, cover_image, avatar_url, nickname, is_give, give_num } = workRecord(viewer, entry)
   return {
     type: 2,
     id,
     title,
-    cover_pic: cover,
-    avatar_url: avatar,
-    nickname: author,
-    ...likeState(viewer.world, entry, viewer.user?.id),
+    cover_pic: cover_image,
+    avatar_url,
+    nickname,
+    is_give,
+    give_num,
     page_url: workLink(entry),
   } satisfies LikedWork
 }

@@ -2,25 +2,81 @@ import { api } from '../api'
 import type { Domain } from '../domains'
 import { refuse, serve } from '../serve'
 import { slice, type World } from '../world'
+import { pictureSize } from './pictureSize'
 
-const LARGEST = 20 * 1024 * 1024
+const MEGABYTE = 1024 * 1024
+const LARGEST_PICTURE = 20 * MEGABYTE
+const LARGEST_FILM = 200 * MEGABYTE
+
+/** A picture or film whose shape matters to those who show it. */
+export interface Medium {
+  address: string
+  width: number
+  height: number
+}
 
 const files = slice(() => new Map<string, File>())
+const media = slice(() => new Map<string, Medium>())
 
-/** Keeps an uploaded file and answers with the address that serves it. */
-export function keepUpload(world: World, file: File | undefined): string {
-  if (!file?.size) refuse('请选择要上传的文件')
-  if (file.size > LARGEST) refuse('文件过大，请压缩后再上传')
+const nameOf = (address: string) => address.replace(/^\/uploads\//, '')
+
+function keep(world: World, file: File): string {
   const name = `${world.nextId()}${/\.\w{2,4}$/.exec(file.name)?.[0] ?? ''}`
   files(world).set(name, file)
   return `/uploads/${name}`
 }
 
-export function uploadedFile(world: World, name: string): Response | undefined {
+/** Keeps an uploaded file and answers with the address that serves it. */
+export function keepUpload(world: World, file: File | undefined): string {
+  if (!file?.size) refuse('请选择要上传的文件')
+  if (file.size > LARGEST_PICTURE) refuse('文件过大，请压缩后再上传')
+  return keep(world, file)
+}
+
+function remember(world: World, medium: Medium) {
+  media(world).set(medium.address, medium)
+  return medium
+}
+
+export async function keepPicture(world: World, file: File | undefined): Promise<Medium> {
+  if (file?.size && !/^image\/(?!svg)/.test(file.type)) refuse('请上传 JPG 或 PNG 格式的图片')
+  const address = keepUpload(world, file)
+  const size = pictureSize(new Uint8Array(await file!.arrayBuffer())) ?? { width: 0, height: 0 }
+  return remember(world, { address, ...size })
+}
+
+/** A film is as large as its first frame. */
+export function keepFilm(world: World, file: File | undefined, { width, height }: Omit<Medium, 'address'>): Medium {
+  if (!file?.size) refuse('请选择要上传的视频')
+  if (!/^video\/(mp4|webm|quicktime)$/.test(file.type)) refuse('只支持 MP4、MOV 和 WebM 格式的视频')
+  if (file.size > LARGEST_FILM) refuse('视频不能超过200MB，请剪短后再上传')
+  return remember(world, { address: keep(world, file), width, height })
+}
+
+export const keptMedium = (world: World, address: string) => media(world).get(address)
+
+export const keptFile = (world: World, address: string) => files(world).get(nameOf(address))
+
+/** Players ask for a film piece by piece: without an answer in pieces, nobody can wind it on. */
+function piece(file: File, range: string, headers: Record<string, string>) {
+  const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? []
+  if (!from && !to) return undefined
+  const start = from ? Number(from) : Math.max(0, file.size - Number(to))
+  const end = from && to ? Math.min(Number(to), file.size - 1) : file.size - 1
+  if (start > end) return new Response(null, { status: 416, headers: { 'content-range': `bytes */${file.size}` } })
+  return new Response(file.slice(start, end + 1), {
+    status: 206,
+    headers: { ...headers, 'content-range': `bytes ${start}-${end}/${file.size}` },
+  })
+}
+
+export function uploadedFile(world: World, name: string, range = ''): Response | undefined {
   const file = files(world).get(name)
+  if (!file) return undefined
   // What one user uploads must not run as a page in another's browser.
-  const shown = file && /^(image\/(?!svg)|video\/|audio\/)/.test(file.type) ? file.type : 'application/octet-stream'
-  return file && new Response(file, { headers: { 'content-type': shown, 'x-content-type-options': 'nosniff' } })
+  const shown = /^(image\/(?!svg)|video\/|audio\/)/.test(file.type) ? file.type : 'application/octet-stream'
+  const headers = { 'content-type': shown, 'x-content-type-options': 'nosniff', 'accept-ranges': 'bytes' }
+  return piece(file, range, headers) ?? new Response(file, { headers })
 }
 
 export const uploads: Domain = {

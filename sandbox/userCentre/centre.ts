@@ -4,6 +4,7 @@ import { openCoupons } from '../coupons/spending'
 import { favouriteGoods } from '../favourites'
 import { funds } from '../funds/funds'
 import { giftCard } from '../giftCards'
+import { fansOf, followedBy } from '../health/relations'
 import { yuan } from '../money'
 import { afterSales } from '../orders/afterSales'
 import { ordersOf } from '../orders/book'
@@ -60,7 +61,7 @@ function orderCounts({ world, user }: UserCall) {
 
 export function centreOf(call: UserCall): UserCentre {
   const { world, user } = call
-  const { followedShops, following, fans, earned, isEmployee } = standings[user.id] ?? newcomer
+  const { followedShops, earned, isEmployee } = standings[user.id] ?? newcomer
   const { type: promoter_type } = promotion(world, user.id)
   const [all, today, free] = (earned ?? [0, 0, 0]).map(yuan)
   return {
@@ -69,8 +70,8 @@ export function centreOf(call: UserCall): UserCentre {
     user_top_bg: headerLight,
     is_user_level: 1,
     is_follow_fans: 1,
-    user_attention_num: following,
-    fans_num: fans,
+    user_attention_num: followedBy(world, user.id).length,
+    fans_num: fansOf(world, user.id).length,
     is_creative_center: 1,
     is_health: 1,
     user_advertising_space: {

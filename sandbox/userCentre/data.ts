@@ -96,8 +96,6 @@ export const promoterFunctions: PromoterFunction[] = [
 
 interface Standing {
   followedShops: number
-  following: number
-  fans: number
   /** In fen: earned in all, today, and free to be withdrawn. */
   earned?: [all: number, today: number, free: number]
   /** Works for the brand. */
@@ -105,9 +103,9 @@ interface Standing {
 }
 
 export const standings: Record<number, Standing> = {
-  1001: { followedShops: 3, following: 12, fans: 26 },
-  1002: { followedShops: 1, following: 4, fans: 2, earned: [1286_40, 0, 320_00] },
-  1003: { followedShops: 5, following: 38, fans: 1260, earned: [18632_50, 126_80, 2450_00], isEmployee: true },
+  1001: { followedShops: 3 },
+  1002: { followedShops: 1, earned: [1286_40, 0, 320_00] },
+  1003: { followedShops: 5, earned: [18632_50, 126_80, 2450_00], isEmployee: true },
 }
 
-export const newcomer: Standing = { followedShops: 0, following: 0, fans: 0 }
+export const newcomer: Standing = { followedShops: 0 }

@@ -2,8 +2,9 @@ import type { RecommendedGoods, RecommendedItem, RecommendedWork } from '../../c
 import { goodsOnSale } from '../catalogue/aisles'
 import type { Goods } from '../catalogue/goods'
 import { liked } from '../catalogue/listings'
-import { likeState } from '../health/likes'
-import { works, type Work } from '../health/works'
+import { workRecord } from '../health/record'
+import { listedWorks } from '../health/visibility'
+import type { Work } from '../health/work'
 import { pageOf } from '../paging'
 import type { Call } from '../serve'
 
@@ -15,21 +16,17 @@ function goodsItem(call: Call, goods: Goods): RecommendedGoods {
   return { ...rest, pic_url, sales }
 }
 
-const workItem = ({ world }: Call, work: Work): RecommendedWork => ({
-  type: 2,
-  id: work.id,
-  cover_image: work.cover,
-  title: work.title,
-  author_name: work.author,
-  give_num: likeState(world, work).give_num,
-  have_video: work.isVideo ? '1' : '0',
-})
+function workItem(call: Call, work: Work): RecommendedWork {
+  const { id, cover_image, title, author_name, give_num, have_video } = workRecord(call, work)
+  return { type: 2, id, cover_image, title, author_name, give_num, have_video: String(have_video) }
+}
 
 /** What others look at: the newest of the goods that anybody may buy, with works between them. */
 export function recommended(call: Call): { list: RecommendedItem[]; row_count: number } {
   const goods = goodsOnSale(call.world)
     .filter(({ supplier, negotiable, family }) => !supplier && !negotiable && family.drug?.mark !== 'rx')
     .toSorted((one, other) => other.novelty + other.appeal - one.novelty - one.appeal)
+  const works = listedWorks(call)
   const items = goods.flatMap((one, i) => {
     const work = (i + 1) % BETWEEN ? undefined : works[Math.floor(i / BETWEEN)]
     return work ? [one, work] : [one]

@@ -1,6 +1,26 @@
+import { members } from './community'
 import type { User } from './user'
 
 const joined = Date.parse('2023-03-08T09:30:00+08:00')
+
+/** They log in like the others, with a phone number and a password that follow from the id. */
+const communityMembers = members.map(([nickname, face], i): User => {
+  const id = 2001 + i
+  return {
+    id,
+    mobile: `1380000${id}`,
+    nickname,
+    password: `jihe${id}`,
+    avatar_url: `/pictures/avatar/${face}.svg`,
+    sex: face.startsWith('man') ? 1 : 2,
+    birthday: `${1960 + ((i * 7) % 40)}-0${1 + (i % 9)}-1${i % 9}`,
+    is_new: 0,
+    is_hobby: 1,
+    is_choice_hobby: 1,
+    joined,
+    sample: true,
+  }
+})
 
 export const sampleUsers: User[] = [
   {
@@ -61,4 +81,5 @@ export const sampleUsers: User[] = [
     joined,
     sample: true,
   },
+  ...communityMembers,
 ]

@@ -1,0 +1,31 @@
+import type { HealthTopic } from '../../contract/records/search'
+import { api } from '../api'
+import { rowPage } from '../rowPage'
+import { refuse, serve, type Call } from '../serve'
+import { workRecord } from './record'
+import { topics } from './topics'
+import { listedWorks } from './visibility'
+
+const TALKED_ABOUT = 8
+
+/** Those that the editors call hot come first. */
+const inOrder = ({ world }: Call): HealthTopic[] => [...topics(world).values()].sort((one, other) => other.is_hot - one.is_hot)
+
+export const topicPages = [
+  serve(api.health.topic_talk, (call) => inOrder(call).slice(0, TALKED_ABOUT)),
+  serve(api.health.topic_list, (call) => {
+    const keyword = call.query.text('keyword').toLowerCase()
+    return rowPage(
+      inOrder(call).filter(({ title }) => title.toLowerCase().includes(keyword)),
+      call.query,
+      (topic) => topic,
+    )
+  }),
+  serve(api.health.get_topic_title, ({ world, query }) => ({
+    data: { title: (topics(world).get(query.number('id')) ?? refuse('话题不存在')).title },
+  })),
+  serve(api.health.topic_detail, (call) => {
+    const works = listedWorks(call, ({ topicId }) => topicId === call.query.number('id'))
+    return rowPage(works, call.query, (work) => ({ ...workRecord(call, work), article_id: work.id }))
+  }),
+]
