@@ -1,4 +1,5 @@
 import type { ColorScheme } from '@contract/records/colorScheme'
+import type { NavEntry } from '@contract/records/jumpLink'
 import type { ShopSettings } from '@contract/records/shopSettings'
 import { reactive } from 'vue'
 
@@ -21,6 +22,7 @@ export const globalData = reactive({
   SEARCHCOLOR: '',
   colorBox: {} as Partial<ColorScheme>,
 
+  tabBar: [] as NavEntry[],
   store: undefined as ShopSettings | undefined,
   /** The shop being browsed, 0 for the brand's own. */
   mch_id: 0 as number | string,

@@ -4,6 +4,7 @@ import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { switchTab } from '@/platform/pages'
 import { getStorage, setStorage } from '@/platform/storage'
+import { globalData } from '@/store/globalData'
 
 const KEY = 'NAVBAR'
 /** In ms. */
@@ -12,12 +13,13 @@ const FRESH = 5000
 let cameAt = -Infinity
 
 /** The tab bar as it last came, which also lets the app start without a network. */
-export const knownNavbar = () => getStorage<NavEntry[]>(KEY) || []
+export const knownNavbar = () => (globalData.tabBar.length ? globalData.tabBar : getStorage<NavEntry[]>(KEY) || [])
 
 /** The entries of the tab bar; undefined when the server refuses them. */
 export async function fetchNavbar() {
   const { code, data } = await getData_silent(apiTable.default.navbar, 'POST', { is_app: 1 })
   if (code !== 0) return undefined
+  globalData.tabBar = data.navs
   setStorage(KEY, data.navs)
   cameAt = Date.now()
   return data.navs

@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { fetchNavbar } from '@/domain/launch/firstTab'
+import { fetchNavbar, knownNavbar } from '@/domain/launch/firstTab'
 import { createStartSequence } from '@/domain/launch/startSequence'
 import { apiTable } from '@/domain/server/apiTable'
 import { modals } from '@/platform/modal'
 import { phone } from '@/platform/simulator/phone'
 import { clearStorage, getStorage, setStorage } from '@/platform/storage'
+import { globalData } from '@/store/globalData'
 import { loginStore } from '@/store/login'
 import { fakeServer } from '../fakeServer'
 
@@ -33,6 +34,7 @@ let server: ReturnType<typeof fakeServer>
 beforeEach(() => {
   vi.useFakeTimers()
   clearStorage()
+  globalData.tabBar = []
   Object.assign(way, { opened: [], isOpen: true, pages: 1 })
   phone.platform = 'android'
   server = fakeServer()
@@ -156,6 +158,12 @@ test('tries the way into the app again at the next show', async () => {
   await pass(0)
   expect(state.isStuck).toBe(false)
   expect(way.opened).toEqual([HOME])
+})
+
+test('the tab bar outlives a login that has ended', async () => {
+  await fetchNavbar()
+  clearStorage()
+  expect(knownNavbar()).toMatchObject([{ url: HOME }])
 })
 
 test('starts without a network once the first tab and the home page are known', async () => {
