@@ -4,6 +4,7 @@ import { keptRegion } from '@/domain/places/placeOfHeader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
 import { storedUser } from '@/domain/session/user'
 import { navigateBack, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
@@ -67,7 +68,7 @@ export function useAddressForm(address_id: number) {
   async function saveAddressFun() {
     const title = problemOf(form)
     if (title) return void showToast({ title })
-    if (form.isSubmitting || isSaved) return
+    if (form.isSubmitting || isSaved || !clickLogin()) return
     const page = topPage()
     form.isSubmitting = true
     setTimeout(() => (form.isSubmitting = false), PAUSE)
@@ -93,6 +94,7 @@ export function useAddressForm(address_id: number) {
   }
 
   async function deleteAddressFun() {
+    if (!clickLogin()) return
     const page = topPage()
     if ((await deleteAddress(address_id)) && topPage() === page) await navigateBack()
   }

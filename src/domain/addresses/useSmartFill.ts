@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import type { AddressForm } from './useAddressForm'
 
@@ -10,6 +11,7 @@ export function useSmartFill(form: AddressForm) {
   const intelligentFillingValue = ref('')
 
   async function submitIntelligentFilling() {
+    if (!clickLogin()) return
     const data = { rawString: intelligentFillingValue.value }
     const reply = await unlessLost(getData(apiTable.user.auto_address, 'POST', data))
     if (!reply) return

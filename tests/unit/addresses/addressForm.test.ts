@@ -4,14 +4,14 @@ import { useRegionChoice } from '@/domain/addresses/useRegionChoice'
 import { useSmartFill } from '@/domain/addresses/useSmartFill'
 import { apiTable } from '@/domain/server/apiTable'
 import { notice } from '@/platform/notice'
-import { navigateBack } from '@/platform/pages'
+import { navigateBack, navigateTo } from '@/platform/pages'
 import { newPhone, phone } from '@/platform/simulator/phone'
 import { clearStorage, getStorage, setStorage } from '@/platform/storage'
 import { settings } from '@/settings'
 import { fakeServer } from '../fakeServer'
 
 const front = vi.hoisted(() => ({ page: 'form' }))
-vi.mock('@/platform/pages', () => ({ topPage: () => front.page, navigateBack: vi.fn() }))
+vi.mock('@/platform/pages', () => ({ topPage: () => front.page, navigateBack: vi.fn(), navigateTo: vi.fn() }))
 
 const { address_save, address_detail, auto_address } = apiTable.user
 const region = { province: '浙江省', city: '杭州市', district: '西湖区' }
@@ -22,6 +22,7 @@ beforeEach(() => {
   vi.useFakeTimers()
   server = fakeServer()
   clearStorage()
+  setStorage('ACCESS_TOKEN', 'T1')
   Object.assign(phone, newPhone())
   vi.mocked(navigateBack).mockClear()
   return () => vi.useRealTimers()
@@ -58,6 +59,18 @@ test('a refused save keeps the form, and hasty taps send once', async () => {
   expect(first).toMatchObject({ ...region, detail: '桂雨路1号', name: '林小满', mobile: '13800001001', is_default: '0' })
   expect(first).not.toHaveProperty('address_id')
   expect(others).toHaveLength(1)
+})
+
+test('after a login that has ended, the next tap leads to the login and keeps the form', async () => {
+  server.answer(address_save, { code: -1, msg: '登录已过期' })
+  const { form, saveAddressFun } = useAddressForm(0)
+  Object.assign(form, complete)
+  void saveAddressFun()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(navigateTo).not.toHaveBeenCalled()
+  await saveAddressFun()
+  expect(navigateTo).toHaveBeenCalledWith('/pages/login/login')
+  expect([form, server.sent(address_save)]).toMatchObject([complete, [{}]])
 })
 
 test('a late answer closes no page that the user has gone on to', async () => {
