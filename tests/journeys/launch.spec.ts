@@ -80,6 +80,13 @@ test('a notification tapped while the app was closed opens its page above the fi
   await app.expectPage(HOME)
 })
 
+test('a visitor who taps a notification on any page finds his way into the app again', async ({ app, page }) => {
+  await app.launch(`/${ARTICLE}?id=about_us`)
+  await app.expectPage(ARTICLE)
+  await page.evaluate(() => window.phoneControls!.pushClick({ payload: { pageurl: '/pages/coupon/coupon' } }))
+  await app.expectPage(HOME)
+})
+
 test('without a network the person is told once and can go on later', async ({ app, page }) => {
   await app.launch(`/${ARTICLE}?id=about_us`, { phone: { online: false } })
   await app.answer('请求失败，请检查网络设置', '确定')

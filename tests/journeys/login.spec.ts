@@ -1,8 +1,10 @@
+import { api } from '@sandbox/api'
 import { sentCodes } from '@sandbox/sms/codes'
 import { users } from '@sandbox/users/user'
 import { expect, test } from './fixtures'
 import type { PhoneApp } from './phoneApp'
 
+const HOME = '/pages/index/index'
 const ADDRESSES = '/pages/addressList/addressList'
 const SETTINGS = '/pages/user/setUp/setUp'
 
@@ -66,11 +68,27 @@ test('whoever gives up a login that the page below insists on leaves both', asyn
   await app.expectPage(ADDRESSES)
 })
 
-test('somebody new is asked for his interests', async ({ app }) => {
+test('somebody new tells his interests and is bound to the promoter whose link brought him', async ({ app }) => {
+  const shared = 'jihe://pages/index/index?distribution_flag=1&distribution_token=T1003'
+  await app.launch(HOME)
+  await app.expectPage(HOME)
+  await app.page.evaluate((link) => window.phoneControls!.openByLink(link), shared)
+  await logInByCode(app, '139 1234 5678')
+  await app.expectPage('/pages/interest/interest')
+  await tap(app, '跳过')
+  await app.expectPage(HOME)
+  const bindings = () => app.sandbox.requests.filter(({ path }) => path.endsWith('bind-user'))
+  await expect.poll(bindings).toHaveLength(1)
+})
+
+test('a login that succeeds after its page was closed shows on the page below', async ({ app }) => {
   await app.launch(ADDRESSES)
   await tap(app, '去登录')
-  await logInByCode(app, '13912345678')
-  await app.expectPage('/pages/interest/interest')
+  app.sandbox.levers.delay(api.passport.app_login, 1000)
+  await logInByCode(app, '13800001001')
+  await app.page.goBack()
+  await app.expectPage(ADDRESSES)
+  await expect(app.front.getByText('林小满').first()).toBeVisible()
 })
 
 test('WeChat is enough for a known user', async ({ app }) => {

@@ -4,22 +4,20 @@ import { computed, ref } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { reLaunch } from '@/platform/pages'
+import { goOnAfterInterests } from '@/domain/session/afterLogin'
 
 const { hobby_list, hobby_add, jump_hobby } = apiTable.interest
 
-/** What a new user wants to read about. Either answer opens the home tab. */
+/** What a new user wants to read about. Either answer leads him on. */
 export function useInterests() {
   const hobbyList = ref<(Hobby & { check: boolean })[]>([])
   const checkhobbylist = computed(() => hobbyList.value.filter(({ check }) => check).map(({ id }) => id))
 
   const hasFailed = ref(false)
 
-  const goHome = () => reLaunch('/pages/index/index')
-
   async function goOn(answer: Promise<Reply>) {
     const reply = await unlessLost(answer)
-    if (reply?.code === 0) await goHome()
+    if (reply?.code === 0) await goOnAfterInterests()
   }
 
   return {
@@ -32,7 +30,7 @@ export function useInterests() {
       const list = reply?.data?.list
       hasFailed.value = !list
       hobbyList.value = (list ?? []).map((hobby) => ({ ...hobby, check: false }))
-      if (list && !list.length) await goHome()
+      if (list && !list.length) await goOnAfterInterests()
     },
     submitHobby: () => goOn(getData(hobby_add, 'POST', { hobby_data: checkhobbylist.value })),
     jump_hobby: () => goOn(getData(jump_hobby, 'GET')),

@@ -88,7 +88,8 @@ export function useHomePage() {
 
   const listeners = [
     ...['loginSuccess', 'logoutSuccess', 'refreshHomePage'].map((name) => onceEvent(name, reload)),
-    onEvent<Promotion>('promotionFlag', (promotion) => void binding.begin(promotion)),
+    // The link's switch to this tab, which closes all above it, has to come before the login.
+    onEvent<Promotion>('promotionFlag', (promotion) => queueMicrotask(() => void binding.begin(promotion))),
   ]
   onUnload(() => listeners.forEach((stopListening) => stopListening()))
 

@@ -4,7 +4,9 @@ import { firstPages } from '@/registry/firstPages'
 
 const startPage = firstPages[0]!.path
 
-export const isAtStart = () => topPage()?.route === startPage
+export const isStartPage = (page?: { route: string }) => page?.route === startPage
+
+export const isAtStart = () => isStartPage(topPage())
 
 /** The app is entered once the start page has given way to another page. */
 export const isEntered = () => {

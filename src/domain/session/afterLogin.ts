@@ -1,30 +1,57 @@
 import type { UserInfo } from '@contract/records/userInfo'
-import { isEntered } from '@/domain/launch/entry'
+import { isStartPage } from '@/domain/launch/entry'
 import { checkStartTime } from '@/domain/links/dispatcher'
-import { getPages, navigateBack, reLaunch, switchTab } from '@/platform/pages'
+import { jumpPage } from '@/domain/links/jumpPage'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { getPages, navigateBack, reLaunch, showAgain, switchTab, topPage } from '@/platform/pages'
 import { loginStore } from '@/store/login'
 
+const HOME = '/pages/index/index'
 const loginPages = ['pages/login/login', 'pages/login/binding/binding']
+const isLoginPage = ({ route }: { route: string }) => loginPages.includes(route)
 
 /** New users tell their interests first, unless the shop has switched the question off. */
 const isAskedForInterests = ({ is_switch_hobby, is_hobby, is_choice_hobby }: UserInfo) =>
   Number(is_switch_hobby) === 1 && Number(is_hobby) === 2 && Number(is_choice_hobby) === 2
 
-/** Takes a user who has just logged in back to what he was doing, or to the link that waited for him. */
+/** Takes a user who has just logged in back to the page that sent him, or to the link that waited for him. */
 export async function goOnAfterLogin(user: UserInfo) {
-  if (isAskedForInterests(user)) return reLaunch('/pages/interest/interest')
-
   const pages = getPages()
-  const place = pages.findLastIndex(({ route }) => !loginPages.includes(route))
+  const place = pages.findLastIndex((page) => !isLoginPage(page))
   const closing = pages.length - 1 - place
-  // The user has left the login for another page meanwhile.
-  if (!closing) return
-  if (place >= 0 && isEntered()) {
-    pages[place]!.write('refreshData', true)
-    return navigateBack(closing)
-  }
+  if (!closing) return tellPageInFront()
 
-  await switchTab('/pages/index/index')
-  const { openUrlInfo } = loginStore
-  if (openUrlInfo.url) await checkStartTime(openUrlInfo.url, openUrlInfo)
+  const below = isStartPage(pages[place]) ? undefined : pages[place]
+  const { replaced } = pages[place + 1]!
+  if (isAskedForInterests(user)) {
+    const url = replaced ?? below?.link
+    if (url) loginStore.SET_OPEN_URL_INFO({ url })
+    await reLaunch('/pages/interest/interest')
+  } else if (replaced) {
+    if (closing > 1) await navigateBack(closing - 1)
+    await jumpPage(replaced, { openType: 'redirect' })
+  } else if (below) {
+    below.write('refreshData', true)
+    await navigateBack(closing)
+  } else {
+    await openWaitingLink()
+    // A chat or a refused link has opened no page.
+    if (getPages().some(isLoginPage)) await switchTab(HOME)
+  }
+}
+
+/** The login has been left for another page meanwhile. */
+function tellPageInFront() {
+  topPage()?.write('refreshData', true)
+  showAgain()
+}
+
+async function openWaitingLink(link = loginStore.openUrlInfo) {
+  if (link.url) await unlessLost(checkStartTime(link.url, link))
+}
+
+/** The app begins afresh with somebody whose interests are known, who then gets what he had come for. */
+export async function goOnAfterInterests() {
+  await reLaunch(HOME)
+  await openWaitingLink({ ...loginStore.openUrlInfo, openType: undefined })
 }

@@ -10,6 +10,7 @@ import { authorise, type LoginProvider } from '@/platform/oauth'
 import { buildLink, navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
+import { goOnAfterLogin } from './afterLogin'
 import { finishLogin } from './finishLogin'
 import { loginProblem, LoginType, type LoginFields } from './loginChecks'
 import { credentials, device, type AuthResult } from './loginRequest'
@@ -26,7 +27,7 @@ export interface Invitation {
 }
 
 export interface LoginOptions {
-  /** The login is stored; leads the user on. */
+  /** The login is stored; leads the user on, unless he has closed the form meanwhile. */
   loggedIn: (user: UserInfo) => unknown
   invitation?: Invitation
 }
@@ -109,7 +110,7 @@ export function useLogin({ loggedIn, invitation }: LoginOptions) {
       }),
     )
     if (reply?.code === 0) {
-      await finishLogin(reply.data, (user) => !isGone && loggedIn(user))
+      await finishLogin(reply.data, (user) => (isGone ? goOnAfterLogin(user) : loggedIn(user)))
     } else if (reply?.code === NEEDS_PHONE) {
       await showToast({ title: '请绑定手机号' })
       await new Promise((resolve) => setTimeout(resolve, 1000))

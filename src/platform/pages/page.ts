@@ -51,6 +51,8 @@ export class Page {
   readonly motion = ref<'slide' | 'none'>('none')
   scroller: HTMLElement | null = null
   shown = false
+  /** The link of the page whose place this one took. */
+  replaced?: string
 
   private readonly hooks = new Map<HookName, Set<PageHooks[HookName]>>()
   private readonly offers: Offers = {}
@@ -58,8 +60,8 @@ export class Page {
   constructor(
     readonly entry: PageEntry,
     readonly options: PageOptions,
-    /** The link that opened the page, with a leading "/". */
-    readonly link: string,
+    /** The link that opened the page or last led to this tab, with a leading "/". */
+    public link: string,
     readonly view: Component,
     appTitle: string,
   ) {

@@ -70,10 +70,8 @@ export async function startPages(options: PagesSetup) {
   })
   onAppShow(() => {
     inForeground = true
-    const page = topPage()
     // Some payments report a second return; the page hears of each.
-    if (page) page.shown = false
-    show(page)
+    showAgain()
   })
   window.addEventListener('resize', () => topPage()?.run('resize'))
   await reLaunch('')
@@ -123,6 +121,13 @@ function show(page: Page | undefined) {
   if (!page || page.shown || !inForeground) return
   page.shown = true
   page.run('show')
+}
+
+/** Lets the page in front look again at what it reads whenever it shows. */
+export function showAgain() {
+  const page = topPage()
+  if (page) page.shown = false
+  show(page)
 }
 
 function hide(page: Page | undefined) {
@@ -177,6 +182,8 @@ function open(target: Target, motion: 'slide' | 'none', place: Place): Promise<O
 async function openOnce(link: string, motion: 'slide' | 'none', place: Place): Promise<OpenResult> {
   const target = targetOf(link)
   if (isTab(target.route)) return refuse('tab', link)
+  // Its way into the app begins anew, so nothing may lie below it.
+  if (isLaunchPage(target.route)) return reLaunch(link)
   if (opening) return refuse('busy', link)
   opening = true
   return open(target, motion, place)
@@ -194,7 +201,9 @@ export const redirectTo = (link: string) =>
   openOnce(link, 'none', (page) => {
     const old = stack.pop()
     stack.push(page)
-    if (old) unload(old)
+    if (!old) return
+    if (!isLaunchPage(old.route)) page.replaced = old.link
+    unload(old)
   })
 
 /** Closes every page, tab pages too, and opens this one. */
@@ -213,6 +222,7 @@ export function switchTab(link: string): Promise<OpenResult> {
     const alive = livePages.find((page) => page.route === target.route)
     const page = alive ?? (await create(target))
     if (typeof page === 'string') return refuse(page, link)
+    page.link = target.link
     if (page === topPage()) return { ok: true, page }
     const leaving = topPage()
     if (leaving?.entry.tab) hide(leaving)

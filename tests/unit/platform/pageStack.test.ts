@@ -97,6 +97,22 @@ describe('page stack', () => {
     expect(goFirstTab).toHaveBeenCalled()
   })
 
+  it('remembers whose place a page took, and by which link the user came to a tab', async () => {
+    await pages.switchTab('/tabA?from=friend')
+    expect(pages.topPage()!.link).toBe('/tabA?from=friend')
+    await pages.navigateTo('/one?id=5')
+    await pages.redirectTo('/two')
+    expect(pages.topPage()!.replaced).toBe('/one?id=5')
+  })
+
+  it('begins anew with the start page, from wherever it is opened', async () => {
+    await pages.navigateTo('/one')
+    await pages.redirectTo('/')
+    expect(routes()).toEqual(['start'])
+    await pages.redirectTo('/one')
+    expect(pages.topPage()!.replaced).toBeUndefined()
+  })
+
   it('lets the page above write into the one below', async () => {
     await pages.navigateTo('/one')
     pages.pageBelow()?.write('testField', 'chosen')
