@@ -1,6 +1,7 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { UserProfile } from '@contract/records/userInfo'
 import { reactive } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -19,24 +20,17 @@ export function useProfile() {
     /** Such as 1992-05-21, or empty. */
     userBirthday: '',
     avatar_url: '',
-    /** The data cannot be shown, or no longer belong to whoever looks at them. */
-    isMissing: false,
   })
 
-  const askForUser = async () => {
-    const reply = await unlessLost(getData_silent(apiTable.user.user_index, 'GET', {}))
-    return reply?.code === 0 ? reply.data.user_info : undefined
-  }
-
-  async function getUserInfo() {
-    const user = await askForUser()
-    Object.assign(profile, user && shown(user), { isMissing: !user })
-  }
+  const user = createLoader({
+    ask: () => getData_silent(apiTable.user.user_index, 'GET', {}),
+    read: ({ data }) => data?.user_info,
+    onRecord: (record) => Object.assign(profile, shown(record)),
+  })
 
   /** The settings and other pages show the stored record. */
   async function storeUser() {
-    const user = await askForUser()
-    if (user) setStorage('USER_INFO', user)
+    if ((await user.load()) === 'loaded') setStorage('USER_INFO', user.record)
   }
 
   async function save(change: object, changed: Partial<typeof profile>, send = getData_silent) {
@@ -45,7 +39,7 @@ export function useProfile() {
       Object.assign(profile, changed)
       void storeUser()
     }
-    if (reply?.code === LOGIN_ENDED) profile.isMissing = true
+    if (reply?.code === LOGIN_ENDED) void user.load()
     return reply
   }
 
@@ -57,7 +51,7 @@ export function useProfile() {
 
   return {
     profile,
-    getUserInfo,
+    user,
     bindSexChange: (index: number) => saveAndTell({ gender: index + 1 }, { userSex: sexArr[index] }),
     bindDateChange: (birthday: string) => saveAndTell({ birthday }, { userBirthday: birthday }),
     /** Answers whether the server has taken the name. */

@@ -1,9 +1,9 @@
-import { computed, reactive } from 'vue'
+import { computed } from 'vue'
 import { idOf } from '@/domain/goods/shownGoods'
 import { createPager } from '@/domain/lists/pager'
+import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { isSet } from '@/utils/flags'
 
 const limit = 10
@@ -14,22 +14,15 @@ export function createLikeGoods() {
     ask: (page) => getData(apiTable.cart.goods_hot, 'GET', { page, limit }),
     keyOf: idOf,
   })
-  const switches = reactive({ likeGoodsSwitch: false, isWelcome: false })
-
-  async function getLikeGoodsSwitch() {
-    const [shop, user] = await Promise.all([
-      unlessLost(getData(apiTable.cart.switch_recommanded, 'GET')),
-      unlessLost(getData(apiTable.user.get_recommend_info, 'GET')),
-    ])
-    if (shop?.code === 0) switches.likeGoodsSwitch = !!Number(shop.data.flag)
-    if (user?.code === 0) switches.isWelcome = isSet(user.data.individuation_recommend)
-  }
+  const shop = createLoader({ ask: () => getData(apiTable.cart.switch_recommanded, 'GET') })
+  const user = createLoader({ ask: () => getData(apiTable.user.get_recommend_info, 'GET') })
 
   return {
     pager,
-    isShown: computed(() => switches.likeGoodsSwitch && switches.isWelcome),
+    isShown: computed(() => !!Number(shop.record?.flag) && isSet(user.record?.individuation_recommend)),
     refresh() {
-      void getLikeGoodsSwitch()
+      void shop.load()
+      void user.load()
       void pager.refresh()
     },
   }

@@ -1,9 +1,9 @@
 import type { Brand, Category } from '@contract/records/categories'
 import { computed, reactive } from 'vue'
 import { createGoodsList } from '@/domain/goods/goodsList'
+import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 
 export interface GoodsFilter {
   /** In yuan; empty leaves the side open. */
@@ -34,19 +34,19 @@ export function useCategoryGoods(id = '') {
       getData(apiTable.default.cat_goods, 'GET', { cat_id: state.cat_id, page, sort, sort_type, ...state.filter }),
   })
 
-  async function loadChoices() {
-    if (!id) return
-    const reply = await unlessLost(getData(apiTable.default.cats, 'GET', { cat_id: id }))
-    if (reply?.code !== 0) return
-    state.listCat = reply.data.list ?? []
-    state.brand_list = reply.data.brand_list ?? []
-  }
+  const choices = createLoader({
+    ask: () => getData(apiTable.default.cats, 'GET', { cat_id: id }),
+    onRecord({ list, brand_list }) {
+      state.listCat = list ?? []
+      state.brand_list = brand_list ?? []
+    },
+  })
 
   return {
     state,
     goods,
     isFiltered: computed(() => Object.values(state.filter).some((value) => value !== '')),
-    load: () => Promise.all([loadChoices(), goods.pager.restart()]),
+    load: () => Promise.all([id && choices.load(), goods.pager.restart()]),
     tabCut(cat_id: string) {
       state.cat_id = cat_id
       return goods.pager.restart()

@@ -1,4 +1,5 @@
-import { reactive, toRef } from 'vue'
+import { computed, reactive, toRef } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
 import { loadRegionTree } from '@/domain/places/regionTree'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -26,19 +27,17 @@ const tell = (title: string) => void (title && showToast({ title }))
 /** The form that some regions ask for before they let a medicine be sold. */
 export function useRegistration() {
   const form = reactive(newRegistration())
-  const state = reactive({ symptom: [] as string[] })
   offerToPages({ user_person: toRef(form, 'user_person'), buy_person: toRef(form, 'buy_person') })
 
-  async function getSymptom() {
-    const reply = await unlessLost(getData(apiTable.antiepidemic.antiepidemic_user_list, 'GET'))
-    if (reply?.code !== 0) return
-    const { symptom, list } = reply.data
-    const first = (type: number) => list.find((person) => Number(person.type) === type)
-    state.symptom = symptom
-    // Somebody may have been added meanwhile.
-    form.user_person ??= first(USER)
-    form.buy_person ??= first(BUYER)
-  }
+  const known = createLoader({
+    ask: () => getData(apiTable.antiepidemic.antiepidemic_user_list, 'GET'),
+    onRecord({ list }) {
+      const first = (type: number) => list.find((person) => Number(person.type) === type)
+      // Somebody may have been added meanwhile.
+      form.user_person ??= first(USER)
+      form.buy_person ??= first(BUYER)
+    },
+  })
 
   /** A yes is told to stand in the way, and taken back. */
   function changeStatus(question: Question, answer: YesNo) {
@@ -73,12 +72,13 @@ export function useRegistration() {
   }
 
   onLoad(() => {
-    void getSymptom()
+    void known.load()
     void loadRegionTree()
   })
 
-  return Object.assign(state, {
+  return reactive({
     form,
+    symptom: computed(() => known.record?.symptom ?? []),
     changeStatus,
     choose_symptom,
     temperatureNow,

@@ -1,5 +1,5 @@
-import type { AllergyEntry } from '@contract/records/patient'
-import { computed, reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, ref } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -10,15 +10,23 @@ import { oncePer } from '@/utils/oncePer'
 import { needsGuardian, needsWeight } from './identity'
 import { emptyPatientForm, formOf, problemOf, recordOf } from './patientForm'
 
-async function loadAllergies() {
-  const reply = await unlessLost(getData(apiTable.user.drug_allergy, 'GET'))
-  return reply?.code === 0 ? reply.data.list : undefined
-}
-
 /** Creates a patient, or edits the one with this id. */
 export function usePatientForm(userinfoID: string) {
   const form = reactive(emptyPatientForm())
-  const allergies = shallowRef<AllergyEntry[]>([])
+  const known = createLoader({
+    ask: () => getData(apiTable.user.drug_allergy, 'GET'),
+    // The findings of a patient are told in terms of this list.
+    onRecord: () => void (userinfoID && patient.load()),
+  })
+  const patient = createLoader({
+    ask: () => getData(apiTable.user.compileinfo, 'GET', { id: userinfoID }),
+    onRecord(record) {
+      Object.assign(form, formOf(record))
+      storedAge = record.age
+      settleCardNo()
+    },
+  })
+  const allergies = computed(() => known.record?.list ?? [])
   let storedAge = 0
   let isSaving = false
 
@@ -31,18 +39,6 @@ export function usePatientForm(userinfoID: string) {
     guardian: needsGuardian(holder.value?.age),
   }))
   const settleCardNo = () => (settledCardNo.value = form.card_no)
-
-  async function load() {
-    const list = await loadAllergies()
-    if (!list) return
-    allergies.value = list
-    if (!userinfoID) return
-    const reply = await unlessLost(getData(apiTable.user.compileinfo, 'GET', { id: userinfoID }))
-    if (reply?.code !== 0) return
-    Object.assign(form, formOf(reply.data))
-    storedAge = reply.data.age
-    settleCardNo()
-  }
 
   async function send() {
     const page = topPage()
@@ -65,5 +61,5 @@ export function usePatientForm(userinfoID: string) {
     else if (!isSaving) void send()
   })
 
-  return { form, allergies, shown, settleCardNo, load, save }
+  return { form, allergies, shown, settleCardNo, load: known.load, save }
 }

@@ -1,5 +1,6 @@
 import type { Patient } from '@contract/records/patient'
-import { reactive } from 'vue'
+import { computed, reactive } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -20,19 +21,13 @@ const masked = (patient: Patient): Patient => ({
 const setDefault = ({ id }: Patient) => unlessLost(getData(apiTable.user.tacitly, 'POST', { id }))
 
 export function usePatientList() {
-  const list = reactive({ patients: [] as Patient[], state: 'loading' as 'loading' | 'loaded' | 'failed' })
+  const list = createLoader({ ask: () => getData(apiTable.user.information, 'GET', { page: 0 }) })
 
   async function load() {
     const page = topPage()
-    const reply = await unlessLost(getData(apiTable.user.information, 'GET', { page: 0 }))
-    if (reply?.code === 0) {
-      list.patients = reply.data.list.map(masked)
-      list.state = 'loaded'
-      return
-    }
-    if (list.state === 'loading') list.state = 'failed'
-    if (!reply) return
-    await showToast({ title: reply.msg ?? '' })
+    const outcome = await list.load()
+    if (outcome !== 'failed' || list.problem?.kind !== 'refused') return
+    await showToast({ title: list.problem.reason })
     if (await staysFor(800, page)) await navigateBack()
   }
 
@@ -56,5 +51,12 @@ export function usePatientList() {
     await load()
   }
 
-  return { list, load, makeDefault, choose, remove }
+  return reactive({
+    patients: computed(() => list.record?.list.map(masked)),
+    problem: computed(() => list.problem),
+    load,
+    makeDefault,
+    choose,
+    remove,
+  })
 }

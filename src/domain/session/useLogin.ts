@@ -1,14 +1,16 @@
 import type { ArticleEntry } from '@contract/records/article'
 import type { UserInfo } from '@contract/records/userInfo'
-import { onScopeDispose, reactive, watch } from 'vue'
+import { computed, onScopeDispose, reactive, watch } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { getStore } from '@/domain/shop/shopSettings'
+import { useShopSettings } from '@/domain/shop/shopSettings'
 import { PhoneFailure } from '@/platform/failure'
 import { authorise, type LoginProvider } from '@/platform/oauth'
 import { buildLink, navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { globalData } from '@/store/globalData'
 import { isSet } from '@/utils/flags'
 import { goOnAfterLogin } from './afterLogin'
 import { finishLogin } from './finishLogin'
@@ -34,6 +36,7 @@ export interface LoginOptions {
 
 /** The login, from what is typed to what is stored; its hosts only draw it. */
 export function useLogin({ loggedIn, invitation }: LoginOptions) {
+  const modes = createLoader({ ask: () => getData(apiTable.default.loginFlag, 'POST') })
   const form = reactive({
     login_tab: LoginType.Code as LoginType.Code | LoginType.Password,
     phone_number: '',
@@ -46,14 +49,15 @@ export function useLogin({ loggedIn, invitation }: LoginOptions) {
     wrong: undefined as keyof LoginFields | undefined,
     isBusy: false,
     /** Logins by WeChat and Apple are open. */
-    loginFlag: false,
+    loginFlag: computed(() => isSet(globalData.store?.is_outh_open) && !!modes.record?.flag),
   })
   const signing = useAgreementSigning()
   let isGone = false
   onScopeDispose(() => (isGone = true))
 
   const agreements = loadAgreements()
-  void loadLoginFlag()
+  void useShopSettings()
+  void modes.load()
   watch(
     () => [form.phone_number, form.cerification_code, form.user_password, form.login_tab],
     () => (form.wrong = undefined),
@@ -62,11 +66,6 @@ export function useLogin({ loggedIn, invitation }: LoginOptions) {
   async function loadAgreements() {
     const reply = await unlessLost(getData(apiTable.national_distribution.distribution_agreement, 'GET'))
     if (reply?.code === 0) form.agreementData = reply.data
-  }
-
-  async function loadLoginFlag() {
-    const [store, reply] = await Promise.all([getStore(), unlessLost(getData(apiTable.default.loginFlag, 'POST'))])
-    form.loginFlag = isSet(store?.is_outh_open) && reply?.code === 0 && !!reply.data.flag
   }
 
   const loginTab = () => {

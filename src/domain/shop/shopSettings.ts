@@ -1,4 +1,5 @@
 import type { ShopSettings } from '@contract/records/shopSettings'
+import { usePageLoads } from '@/domain/loading/pageLoads'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -15,4 +16,15 @@ export async function getStore(): Promise<ShopSettings | undefined> {
 async function load() {
   const reply = await unlessLost(getData_silent(apiTable.default.store, 'GET'))
   if (reply?.code === 0) globalData.store = reply.data
+}
+
+/** For a page that shows something of them; it asks again for as long as they are missing. */
+export function useShopSettings() {
+  usePageLoads().add({
+    get isMissing() {
+      return !loading && !globalData.store
+    },
+    retry: getStore,
+  })
+  return getStore()
 }

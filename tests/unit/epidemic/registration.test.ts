@@ -4,7 +4,7 @@ import { temperatureProblem } from '@/domain/epidemic/temperature'
 import { useRegistration } from '@/domain/epidemic/useRegistration'
 import { notice } from '@/platform/notice'
 
-vi.mock('@/platform/pages', () => ({ offerToPages: () => {}, onLoad: () => {} }))
+vi.mock('@/platform/pages', () => ({ offerToPages: () => {}, onLoad: () => {}, pageAround: () => undefined }))
 
 const WRONG = '请输入正确的温度'
 it.each([

@@ -25,20 +25,20 @@ beforeEach(() => {
 
 test('before the server has told, unread messages may wait; then only if there are some', async () => {
   server.answer(user_message_read, { code: 0, message: '已读' })
-  const { getuserList, readEverything } = useMessageCentre()
+  const { centre, readEverything } = useMessageCentre()
   await readEverything()
   expect([server.sent(user_message_read).length, notice.value?.title]).toEqual([1, '已读'])
-  await getuserList()
+  await centre.load()
   await readEverything()
   expect([server.sent(user_message_read).length, notice.value?.title]).toEqual([1, '暂无未读消息'])
 })
 
 test('an entry opens at once, and its read mark says which', async () => {
-  const { centre, getuserList, goSystemDetail, goAskDoctorDetail, goInteractDetail } = useMessageCentre()
-  await getuserList()
+  const { centre, goSystemDetail, goAskDoctorDetail, goInteractDetail } = useMessageCentre()
+  await centre.load()
   goInteractDetail()
   goSystemDetail()
-  goAskDoctorDetail(centre.chatList[0]!)
+  goAskDoctorDetail(centre.record!.chat[0]!)
   expect(opened).toEqual(['/pages/message/systemMessage/systemMessage', '/pages/askDoctor/askDoctor?group_id=12'])
   await vi.waitFor(() => expect(server.sent(group_history_chat)).toHaveLength(3))
   expect(server.sent(user_messages_read)).toMatchObject([
@@ -48,14 +48,14 @@ test('an entry opens at once, and its read mark says which', async () => {
 })
 
 test('a refusal leaves the centre as it was, the end of the login empties it', async () => {
-  const { centre, getuserList } = useMessageCentre()
-  await getuserList()
+  const { centre } = useMessageCentre()
+  await centre.load()
   server.answer(group_history_chat, { code: 1 })
-  await getuserList()
-  expect(centre.chatList).toHaveLength(1)
+  await centre.load()
+  expect(centre.record?.chat).toHaveLength(1)
   server.answer(group_history_chat, { code: -1 })
-  await getuserList()
-  expect([centre.chatList, centre.noReadCount]).toEqual([[], undefined])
+  await centre.load()
+  expect(centre.record).toBeUndefined()
 })
 
 test.each([
