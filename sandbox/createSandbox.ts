@@ -26,11 +26,7 @@ export function createSandbox(options: WorldOptions = {}) {
   app.all('/client/*', (c) => endpoints.answer(c.req.raw))
   app.get('/v3/geocode/regeo', (c) => c.json(regeo(c.req.query('location'), c.req.query('key'))))
   app.get('/uploads/:name', (c) => uploadedFile(world, c.req.param('name'), c.req.header('range')) ?? c.notFound())
-  app.get('/pictures/*', (c) => {
-    const picture = look(c.req.path)
-    if (!picture) return c.notFound()
-    return c.body(picture, 200, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=3600' })
-  })
+  app.get('/pictures/*', async (c) => (await look(c.req.path)) ?? c.notFound())
   app.route('/site', site)
   app.route('/sandbox', controls(world, levers, endpoints))
   app.onError((error) => {

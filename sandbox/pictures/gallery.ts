@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import { avatar } from './avatars'
+import { webp } from './webp'
 
 const KEPT_DRAWINGS = 400
 
@@ -18,7 +19,7 @@ export function hang(kind: string, what: unknown, draw: () => string): string {
   return address
 }
 
-export function look(address: string): string | undefined {
+export function drawingAt(address: string): string | undefined {
   const kept = drawn.get(address)
   if (kept) return kept
   const face = /^\/pictures\/avatar\/([\w-]+)\.svg$/.exec(address)?.[1]
@@ -27,4 +28,16 @@ export function look(address: string): string | undefined {
   if (drawn.size >= KEPT_DRAWINGS) drawn.delete(drawn.keys().next().value!)
   drawn.set(address, picture)
   return picture
+}
+
+/** What moves stays a drawing, and so does what cannot be painted. */
+export async function look(address: string): Promise<Response | undefined> {
+  const svg = drawingAt(address)
+  if (!svg) return undefined
+  const painted = svg.includes('<animate')
+    ? undefined
+    : await webp(svg).catch((error: Error) => console.warn(`${address} stays SVG: ${error.message}`))
+  return new Response(painted ?? svg, {
+    headers: { 'content-type': painted ? 'image/webp' : 'image/svg+xml', 'cache-control': 'max-age=3600' },
+  })
 }

@@ -40,7 +40,8 @@ export const at = (x: number, y: number, scale: number, ...children: string[]) =
     ...children,
   )
 
-const FONT = "'PingFang SC','HarmonyOS Sans SC','Noto Sans CJK SC','Microsoft YaHei',sans-serif"
+/** Begins with the one that `font/` holds for pictures painted here. */
+const FONT = "Pictures,'PingFang SC','HarmonyOS Sans SC','Noto Sans CJK SC','Microsoft YaHei',sans-serif"
 
 interface Lettering extends Attributes {
   size: number
@@ -56,14 +57,28 @@ export const widthOf = (text: string, size: number) =>
   [...text].reduce((sum, sign) => sum + (sign.charCodeAt(0) > 0x2e80 ? 1 : 0.58), 0) * size
 
 export function words(x: number, y: number, text: string, lettering: Lettering): string {
-  const { size, fill, weight, anchor, within, ...rest } = lettering
+  const { size, fill, weight, anchor, within, 'letter-spacing': gap, ...rest } = lettering
   const fitted = within ? Math.min(size, (size * within) / Math.max(1, widthOf(text, size))) : size
   return tag(
     'text',
-    { x, y, fill, 'font-size': fitted, 'font-weight': weight, 'text-anchor': anchor, 'font-family': FONT, ...rest },
+    {
+      x,
+      y,
+      // Not every painter knows letter-spacing.
+      dx: gap && Array.from(text, (_, i) => i && gap).join(' '),
+      fill,
+      'font-size': fitted,
+      'font-weight': weight,
+      'text-anchor': anchor,
+      'font-family': FONT,
+      ...rest,
+    },
     escapeText(text),
   )
 }
+
+/** No phone shows more. */
+const WIDEST = 800
 
 type Stop = [offset: number, colour: string, opacity?: number]
 
@@ -90,9 +105,16 @@ export class Sketch {
   }
 
   finish(width: number, height: number, ...body: string[]) {
+    const scale = Math.min(1, WIDEST / width)
     return tag(
       'svg',
-      { xmlns: 'http://www.w3.org/2000/svg', width, height, viewBox: `0 0 ${width} ${height}` },
+      {
+        xmlns: 'http://www.w3.org/2000/svg',
+        width: width * scale,
+        height: Math.round(height * scale),
+        viewBox: `0 0 ${width} ${height}`,
+        preserveAspectRatio: 'none',
+      },
       tag('defs', {}, ...[...this.defs.values()].map(({ markup }) => markup)),
       ...body,
     )

@@ -37,7 +37,7 @@ export function oxygenMachine(sketch: Sketch, { palette, brand }: Printed) {
     path('M150 110q4 -56 60 -58h180q56 2 60 58l2 74H148Z', sketch.fade(lighter(palette.main, 0.22), darker(palette.main, 0.12))),
     rect(190, 88, 150, 70, sketch.fade('#22384a', '#0e1c27'), { rx: 14 }),
     words(328, 142, '93.0', { size: 42, weight: 700, fill: '#eafff6', anchor: 'end' }),
-    words(202, 113, 'O₂%', { size: 15, fill: lighter(palette.main, 0.5) }),
+    words(202, 113, 'O2%', { size: 15, fill: lighter(palette.main, 0.5) }),
     circle(394, 122, 28, '#ffffff', { opacity: 0.95 }),
     line('M394 110v13M385 115a14 14 0 1 0 18 0', palette.main, 5),
     rect(206, 226, 66, 160, sketch.fade(lighter(palette.main, 0.8), lighter(palette.main, 0.5)), { rx: 20, stroke: '#cfd8dd' }),

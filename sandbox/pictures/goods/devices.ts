@@ -138,7 +138,7 @@ export function watch(sketch: Sketch, { palette }: Printed) {
 
 /** A fingertip meter for oxygen, or a palm meter for sugar with its strip. */
 export function palmMeter(sketch: Sketch, { palette, brand }: Printed, kind: 'oxygen' | 'sugar' = 'sugar') {
-  const [value, unit] = kind === 'sugar' ? ['5.6', 'mmol/L'] : ['98', '%SpO₂']
+  const [value, unit] = kind === 'sugar' ? ['5.6', 'mmol/L'] : ['98', '%SpO2']
   return [
     floorShadow(sketch, 260, 300, 528),
     kind === 'sugar'

@@ -4,6 +4,7 @@ import type { LikedEntry } from '@contract/records/goodsLists'
 import { pageRegistry } from '@/registry'
 import { api } from '@sandbox/api'
 import { findGoods } from '@sandbox/catalogue/goods'
+import { drawingAt } from '@sandbox/pictures/gallery'
 import { describe, expect, it } from 'vitest'
 import { shopper } from './shopper'
 
@@ -14,7 +15,7 @@ const textsIn = (value: unknown): string[] => {
 
 describe('decorated pages', () => {
   it.each([-1, 2, 3, 4])('%i has only pictures that exist and links that lead somewhere', async (page_id) => {
-    const { sandbox, get } = shopper()
+    const { get } = shopper()
     const { data } = await get(api.default.index, { page_id })
     const texts = [...new Set(textsIn(data))]
     const paths = new Set(pageRegistry.map(({ path }) => `/${path}`))
@@ -25,9 +26,7 @@ describe('decorated pages', () => {
     }
     const pictures = texts.filter((text) => text.startsWith('/pictures/'))
     expect(pictures.length).toBeGreaterThan(10)
-    for (const picture of pictures) {
-      expect((await sandbox.fetch(new Request(`http://shop${picture}`))).status, picture).toBe(200)
-    }
+    expect(pictures.filter((picture) => !drawingAt(picture))).toEqual([])
   })
 
   it('leave out what the shop has taken off sale', async () => {
