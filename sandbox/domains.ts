@@ -39,6 +39,7 @@ import { storefront } from './storefront'
 import { tracking } from './tracking'
 import { uploads } from './uploads'
 import { userCentre } from './userCentre'
+import { watches } from './watches'
 import type { World } from './world'
 
 export interface Domain {
@@ -88,4 +89,5 @@ export const domains: Domain[] = [
   uploads,
   userCentre,
   wallets,
+  watches,
 ]

@@ -17,7 +17,11 @@ function pageFor(call: Call) {
   return page ? page(call) : refuse('页面不存在或已下线')
 }
 
-const finishedGuides = userSlice(() => new Set<string>())
+const WATCH_GUIDE = 'watch_connect'
+/** Sample users who have seen the guide, which would cover their home page. */
+const experienced = [1001, 1002, 1003]
+
+const finishedGuides = userSlice((_world, userId) => new Set(experienced.includes(userId) ? [WATCH_GUIDE] : []))
 
 export const storefront: Domain = {
   routes: [

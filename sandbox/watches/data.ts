@@ -1,0 +1,28 @@
+import type { Binding, Reading } from './bindings'
+
+const HOUR = 3600
+
+/** One sample user wears a watch already, and should take more care. */
+export function sampleBindings(now: number): Binding[] {
+  const seconds = Math.floor(now / 1000)
+  const reading = (value: unknown, hoursAgo = 0.2): Reading => ({ value, timestamp: seconds - Math.round(hoursAgo * HOUR) })
+  return [
+    {
+      userId: 1002,
+      mac: 'C4:5B:E0:12:7A:03',
+      name: 'QV-SQ20',
+      boundAt: Date.parse('2026-01-18T19:20:00+08:00'),
+      syncedAt: now - 12 * 60_000,
+      readings: new Map([
+        ['heart_rate', reading(84)],
+        ['bp_sys', reading(146)],
+        ['bp_dia', reading(88)],
+        ['spo2', reading(97)],
+        ['hrv', reading({ hrv: 36 }, 1)],
+        ['stress', reading(52, 1)],
+        ['steps', reading({ steps: 4286, calories: 171, distance: 2914, active_minutes: 41 })],
+        ['sleep', reading({ totalMinutes: 402, deepMinutes: 96, lightMinutes: 262, awakeMinutes: 8, score: 78 }, 5)],
+      ]),
+    },
+  ]
+}
