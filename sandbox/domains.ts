@@ -27,6 +27,7 @@ import { pharmacists } from './pharmacists'
 import { profile } from './profile'
 import { promoters } from './promoters'
 import { realName } from './realName'
+import { recommendedByTag } from './recommended'
 import { redPackets } from './redPackets'
 import { regions } from './regions'
 import { reviews } from './reviews'
@@ -77,6 +78,7 @@ export const domains: Domain[] = [
   profile,
   promoters,
   realName,
+  recommendedByTag,
   redPackets,
   regions,
   reviews,

@@ -32,6 +32,17 @@ export interface CategoryGoods extends Omit<ListedGoods, 'logo'> {
 /** The same below another goods' page, where it can only be opened. */
 export type RelatedGoods = Omit<ListedGoods, 'attr' | 'mch_name' | 'logo'>
 
+/** A goods recommended under a tag. */
+export interface TaggedGoods {
+  goods_id: number
+  goods_name: string
+  goods_image: string
+  price: Amount
+  sales: number
+  attr?: string
+  vr_type?: number
+}
+
 /** A goods in the goods block of a decorated page. */
 export interface GoodsCard extends QuickBuyGoods, GoodsLabels {
   cover_pic: string

@@ -1,5 +1,13 @@
 import type { AttrCombination } from '../../contract/records/goods'
-import type { CategoryGoods, GoodsCard, LikedGoods, ListedGoods, QuickBuyGoods, RelatedGoods } from '../../contract/records/goodsLists'
+import type {
+  CategoryGoods,
+  GoodsCard,
+  LikedGoods,
+  ListedGoods,
+  QuickBuyGoods,
+  RelatedGoods,
+  TaggedGoods,
+} from '../../contract/records/goodsLists'
 import type { GoodsLabels } from '../../contract/records/goodsRecord'
 import { yuan } from '../money'
 import { nameLabel } from '../pictures/labels'
@@ -115,3 +123,13 @@ export const inBlock = (viewer: Viewer, goods: Goods): GoodsCard => ({
 })
 
 export const liked = (viewer: Viewer, goods: Goods): LikedGoods => ({ ...card(viewer, goods), type: 1 })
+
+export const tagged = (viewer: Viewer, goods: Goods): TaggedGoods => ({
+  goods_id: goods.id,
+  goods_name: goods.title,
+  goods_image: goods.pictures[0],
+  price: shownPrice(goods),
+  sales: goods.sales,
+  attr: shortCombinations(viewer, goods),
+  vr_type: buyingFacts(goods).vr_type,
+})
