@@ -14,3 +14,6 @@ export function timestampToTime(seconds: number | string) {
   const date = new Date(Number(seconds) * 1000)
   return `${dayText(date)} ${timeOf(date)}`
 }
+
+/** The moment that a text of the shop names, such as "2026-01-09 07:05:00", in ms: wherever the phone is, the shop is in China. */
+export const shopTime = (text: string) => Date.parse(`${text.replace(' ', 'T')}+08:00`)

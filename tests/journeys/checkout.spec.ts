@@ -125,7 +125,7 @@ test('two hasty taps order once', async ({ app }) => {
   expect(facts(newOrders(app))).toEqual([{ due: 75_20, paid: true }])
 })
 
-test('an order whose answer got lost is found again, not placed again', async ({ app }) => {
+test('an order whose answer got lost is found again from another checkout, not placed again', async ({ app }) => {
   const { page } = app
   app.allowTrouble(/ERR_FAILED/)
   await app.launch(VITAMINS, { user: '林小满' })
@@ -137,7 +137,8 @@ test('an order whose answer got lost is found again, not placed again', async ({
   await tap(app, '立即支付')
   await app.answer('请求失败', '确定')
   await page.unroute('**/order/new-submit?*')
-  await page.waitForTimeout(3000)
+  await app.visit(bought(3001, 2, '&confirm_title=再次购买'))
+  await expect(total(app)).toHaveText(/75\.20/)
   await tap(app, '立即支付')
   await app.answer('您刚才提交的订单已经生成', '查看订单')
   await app.expectPage(ORDERS)

@@ -1,4 +1,5 @@
 import { removeStorage, storageInfo } from '@/platform/storage'
+import { OPEN_SUBMITS } from '@/store/openSubmits'
 
 const KILO = 1024
 
@@ -13,7 +14,7 @@ export function formatStorageSize(bytes: number) {
 
 export const getStorageSize = () => formatStorageSize(storageInfo().currentSize)
 
-const kept = new Set(['ACCESS_TOKEN', 'USER_INFO', 'WGT_version'])
+const kept = new Set(['ACCESS_TOKEN', 'USER_INFO', 'WGT_version', OPEN_SUBMITS])
 
-/** Forgets everything but the login. */
+/** Forgets everything but the login and what must not be forgotten. */
 export const clearStoredCache = () => storageInfo().keys.filter((key) => !kept.has(key)).forEach(removeStorage)

@@ -40,6 +40,8 @@ export interface Checkout {
   refusal: string
   /** Prices are on their way: nothing can be placed until they are here. */
   previewing: boolean
+  /** The prices do not include the buyer's last choice, and have to be asked for like this. */
+  unpriced: PreviewReason | undefined
 
   /** Codes of the chosen methods; `payment_type` is the one tapped last, and 2 rules out all others. */
   chosen: ReadonlySet<number>
@@ -73,11 +75,12 @@ export interface Checkout {
   /** What the buyer has to see to before the order can be placed. */
   openPoint: OpenPoint | undefined
   placing: boolean
-  /** When a submit went out whose answer never came, in ms: the server may have taken it. */
-  lostSubmit: number
   /** The order exists; from here on it can only be paid, never placed again. */
   placed: PlacedOrder | undefined
 }
+
+/** `coupon`: only prices are in question; the buyer's other choices stand as they are. */
+export type PreviewReason = 'loadData' | 'coupon'
 
 export type OpenPoint = 'address' | 'patient' | 'payment' | 'mailbox'
 
@@ -114,6 +117,7 @@ export const createCheckout = (query: PageOptions): Checkout =>
     showControl: true,
     refusal: '',
     previewing: false,
+    unpriced: undefined,
     chosen: new Set(),
     payment_type: -1,
     keepsPayType: false,
@@ -133,7 +137,6 @@ export const createCheckout = (query: PageOptions): Checkout =>
     mailbox_val: '',
     openPoint: undefined,
     placing: false,
-    lostSubmit: 0,
     placed: undefined,
   })
 

@@ -21,6 +21,8 @@ export async function handleMarkUpCheck(checkout: Checkout, offer: CheckoutMarku
     await getconData(checkout)
     return
   }
+  const { unpriced } = checkout
+  checkout.unpriced = 'loadData'
   showLoading({ title: '加载中...', mask: true })
   const change = isSet(offer.is_checked) ? removeMarkup(offer.card_id ?? '', offer.mch_id) : addMarkup([offer], offer.mch_id)
   const reply = await unlessLost(change)
@@ -30,5 +32,7 @@ export async function handleMarkUpCheck(checkout: Checkout, offer: CheckoutMarku
     return
   }
   hideLoading()
-  if (reply) void showToast({ title: reply.msg ?? '', duration: 1500 })
+  if (!reply) return
+  checkout.unpriced = unpriced
+  void showToast({ title: reply.msg ?? '', duration: 1500 })
 }

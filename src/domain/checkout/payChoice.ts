@@ -12,6 +12,7 @@ export function choosePayType(checkout: Checkout, code: number) {
   if (code === CashOnDelivery) {
     checkout.integral_status = 0
     checkout.check_expense_card = undefined
+    checkout.goods_list = checkout.goods_list.map((part) => ({ ...part, picker_coupon: '' }))
     updatePrice(checkout)
     return getconData(checkout, 'coupon')
   }

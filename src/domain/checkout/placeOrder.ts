@@ -13,10 +13,10 @@ import { buildLink, navigateBack, navigateTo, redirectTo } from '@/platform/page
 import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { staysFor } from '@/utils/staysFor'
-import { isRecipe, type Checkout } from './checkout'
+import { isRecipe, type Checkout, type PreviewReason } from './checkout'
 import { dropChosenCoupon } from './coupons'
 import { tellEpidemicRule } from './epidemicRule'
-import { rememberAnswered, wasTaken } from './lostSubmit'
+import { findLostOrder, rememberSubmit } from './lostSubmit'
 import { getconData } from './preview'
 import { orderSubmitRequest } from './submitRequest'
 import { submitProblem } from './submitProblem'
@@ -49,6 +49,10 @@ async function checkAndPlace(desk: OrderDesk) {
     rearm()
     return void showToast({ title: '正在计算价格，请稍候' })
   }
+  if (checkout.unpriced) {
+    rearm()
+    return priceAgain(checkout, checkout.unpriced)
+  }
   const problem = submitProblem(checkout)
   if (problem) {
     checkout.openPoint = problem.at
@@ -57,12 +61,13 @@ async function checkAndPlace(desk: OrderDesk) {
     return void tellProblem(problem)
   }
   showLoading({ title: '加载中', mask: true })
-  if (checkout.lostSubmit && !(await mayPlaceAgain(checkout))) return
-  const sentAt = Date.now()
+  if (!(await mayPlace(checkout))) return
+  const close = rememberSubmit(checkout)
   const endpoint = checkout.card_secret ? apiTable.giftCard.exchangeSubmit : apiTable.order.new_submit
   const reply = await unlessLost(getData(endpoint, 'POST', orderSubmitRequest(checkout)))
-  checkout.lostSubmit = reply ? 0 : sentAt
-  if (!reply) return
+  // It may have emptied the cart.
+  if (!reply) return setStorage('ADDCART', Date.now())
+  close(reply.code === 0 ? reply.data : undefined)
   if (reply.code === 0) return takeOrder(desk, reply.data)
   rearm()
   const msg = reply.msg ?? ''
@@ -76,7 +81,6 @@ async function checkAndPlace(desk: OrderDesk) {
 async function takeOrder(desk: OrderDesk, data: SubmittedOrder) {
   const prescriptionUrl = isRecipe(desk.checkout) ? data.data?.url : undefined
   desk.checkout.placed = prescriptionUrl ? { prescriptionUrl } : { order: data }
-  rememberAnswered(data)
   hideLoading()
   setStorage('ADDCART', Date.now())
   await goOn(desk)
@@ -90,17 +94,32 @@ async function goOn({ checkout: { placed }, payment }: OrderDesk) {
   else if (placed?.order && !payment.paying) await payment.start(placed.order)
 }
 
-/** Until the server has said that it never got the first order, no second one goes out. */
-export async function mayPlaceAgain(checkout: Checkout) {
-  const taken = await wasTaken(checkout)
-  if (taken === false) return true
+/** Prices the order as it now stands, unless it turns out to exist already: its goods may have left the cart. */
+export async function priceAgain(checkout: Checkout, reason?: PreviewReason) {
+  if (!checkout.data || (await mayPlace(checkout))) await getconData(checkout, reason)
+  else checkout.previewing = false
+}
+
+/** Until the server has told what became of an order whose answer got lost, no other one goes out. */
+async function mayPlace(checkout: Checkout) {
+  const lost = await findLostOrder(checkout)
+  if (lost === 'none') return true
   hideLoading()
-  if (!taken) return false
+  if (lost === 'other') {
+    const content = '您之前提交的另一笔订单已经生成，可在订单列表中查看和支付'
+    await showModal({ title: '提示', content, showCancel: false, confirmText: '继续' })
+    showLoading({ title: '加载中', mask: true })
+    return true
+  }
+  if (lost === 'same') await showExisting(checkout)
+  return false
+}
+
+async function showExisting(checkout: Checkout) {
   checkout.placed = {}
   const content = '您刚才提交的订单已经生成，请在订单列表中查看和支付，无需重复提交'
   await showModal({ title: '提示', content, showCancel: false, confirmText: '查看订单' })
   await redirectTo('/pages/order/order')
-  return false
 }
 
 async function priceAnew(checkout: Checkout, title: string) {

@@ -5,15 +5,12 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { showToast } from '@/platform/toast'
-import type { Checkout } from './checkout'
+import type { Checkout, PreviewReason } from './checkout'
 import { appliedCoupon, mergeParts } from './mergeParts'
 import { paysOnDelivery, updatePrice } from './price'
 
 const PICKUP_ONLY = 2
 const { CashOnDelivery, WeChat } = PaymentCode
-
-/** `coupon`: only prices are in question; the buyer's other choices stand as they are. */
-export type PreviewReason = 'loadData' | 'coupon'
 
 const newest = new WeakMap<Checkout, symbol>()
 
@@ -44,6 +41,8 @@ export async function getconData(checkout: Checkout, reason: PreviewReason = 'lo
   if (newest.get(checkout) !== question) return false
   checkout.previewing = false
   hideLoading()
+  // Whatever a price alone was refused for, a whole preview tells.
+  checkout.unpriced = reply ? 'loadData' : reason
   if (reply?.code === 0) takePreview(checkout, reply.data, reason)
   else if (reason === 'loadData' && (reply || !checkout.data)) {
     checkout.showControl = false
@@ -56,6 +55,7 @@ export async function getconData(checkout: Checkout, reason: PreviewReason = 'lo
 function takePreview(checkout: Checkout, data: SubmitPreview, reason: PreviewReason) {
   const isFirst = !checkout.data
   checkout.data = data
+  checkout.unpriced = undefined
   checkout.showControl = true
   checkout.goods_list = mergeParts(data.mch_list, checkout.goods_list, {
     takesCoupons: !checkout.card_secret && !paysOnDelivery(checkout),

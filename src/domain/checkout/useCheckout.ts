@@ -6,8 +6,7 @@ import { buildLink, offerToPages, onBackKey, onHide, onShow, onUnload, redirectT
 import { confirm } from '@/utils/confirm'
 import { noMultipleClicks } from '@/utils/tapGuard'
 import { changePart, createCheckout } from './checkout'
-import { createOrder, mayPlaceAgain } from './placeOrder'
-import { getconData } from './preview'
+import { createOrder, priceAgain } from './placeOrder'
 import { fundsQuestion } from './submitProblem'
 
 const PREVIEW_DELAY = 300
@@ -49,6 +48,7 @@ export function useCheckout(tellToWait?: () => void) {
     if (checkout.placed || payment.paying) return
     // What other pages have handed over is not in the prices yet.
     checkout.previewing = true
+    checkout.unpriced = 'loadData'
     timer = setTimeout(refresh, PREVIEW_DELAY)
   })
   onHide(() => {
@@ -63,12 +63,7 @@ export function useCheckout(tellToWait?: () => void) {
     checkout.stopCountDown()
   })
 
-  /** An order whose answer got lost may have emptied the cart, so that its goods could not be shown again. */
-  async function refresh() {
-    if (!checkout.lostSubmit || (await mayPlaceAgain(checkout))) await getconData(checkout)
-    else checkout.previewing = false
-  }
-
+  const refresh = () => priceAgain(checkout)
   const submit = () => guard.run(() => createOrder({ checkout, payment, rearm: guard.rearm }))
 
   return {

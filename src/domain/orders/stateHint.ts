@@ -1,4 +1,5 @@
 import type { OrderFlags, OrderRecord } from '@contract/records/order'
+import { shopTime } from '@/utils/dates'
 import { isSet } from '@/utils/flags'
 import { canPay } from './allowedActions'
 import { awaitsPayment, awaitsRefund } from './orderState'
@@ -6,8 +7,7 @@ import { awaitsPayment, awaitsRefund } from './orderState'
 /** In ms since 1970; nothing for orders that can wait, or need not be paid any more. */
 export function payDeadline({ addtime, timeout_time, ...order }: OrderRecord) {
   if (!timeout_time || !canPay(order)) return undefined
-  // The shop tells its own time.
-  return Date.parse(`${addtime.replace(' ', 'T')}+08:00`) + timeout_time * 1000
+  return shopTime(addtime) + timeout_time * 1000
 }
 
 /** What happens next. */

@@ -3,10 +3,11 @@ import { emitEvent } from '@/platform/events'
 import { request } from '@/platform/http'
 import { hideLoading } from '@/platform/loading'
 import { showModal } from '@/platform/modal'
-import { clearStorage, getStorage } from '@/platform/storage'
+import { getStorage, removeStorage, storageInfo } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/systemInfo'
 import { globalData } from '@/store/globalData'
 import { loginStore } from '@/store/login'
+import { OPEN_SUBMITS } from '@/store/openSubmits'
 import { markAsTold } from './toldFailures'
 
 type Send = <R extends Reply>(url: Endpoint<R>, method: string, data?: object) => Promise<R>
@@ -70,7 +71,7 @@ export function createRequestLayer(): RequestLayer {
 /** A late answer to an older login must not end the present one. */
 function forgetLogin(token: string) {
   if (token !== storedToken()) return
-  clearStorage()
+  for (const key of storageInfo().keys) if (key !== OPEN_SUBMITS) removeStorage(key)
   loginStore.SET_USER(0)
   globalData.cart_num = 0
   emitEvent('loginExpired')

@@ -1,4 +1,5 @@
 import { getStorage, removeStorage, setStorage, storageInfo } from '@/platform/storage'
+import { OPEN_SUBMITS } from '@/store/openSubmits'
 import { storedUser } from './user'
 
 /** Who has left the app, and under which keys the phone still keeps something of his. */
@@ -23,6 +24,7 @@ const common = new Set([
   'ALL_CITY',
   'NAVBAR',
   'dataTrackingParams',
+  OPEN_SUBMITS,
 ])
 
 export function rememberFormerUser(id: number) {

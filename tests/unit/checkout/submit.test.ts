@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import type { SubmitPreview } from '@contract/records/checkout'
 import type { Patient } from '@contract/records/patient'
+import { clearStoredCache } from '@/domain/account/storageSize'
 import { changePart, type Checkout } from '@/domain/checkout/checkout'
 import { checkCoupon, couponShow } from '@/domain/checkout/coupons'
 import { choosePayType } from '@/domain/checkout/payChoice'
@@ -8,9 +9,11 @@ import { createOrder } from '@/domain/checkout/placeOrder'
 import { getconData } from '@/domain/checkout/preview'
 import { fundsQuestion, submitProblem } from '@/domain/checkout/submitProblem'
 import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { removeTracesOfOthers } from '@/domain/session/formerUser'
 import { modals } from '@/platform/modal'
 import { notice } from '@/platform/notice'
-import { clearStorage } from '@/platform/storage'
+import { clearStorage, setStorage } from '@/platform/storage'
 import { fakeServer } from '../fakeServer'
 import { checkoutOf, coupon, payTypes, preview, shopPart } from './previewData'
 
@@ -23,7 +26,7 @@ vi.mock('@/platform/pages', async (original) => ({
 }))
 
 const { new_submit, new_submit_preview, list } = apiTable.order
-const now = new Date('2024-05-01T08:00:00').getTime()
+const now = new Date('2024-05-01T08:00:00+08:00').getTime()
 let server: ReturnType<typeof fakeServer>
 
 beforeEach(() => {
@@ -154,11 +157,27 @@ describe('placing an order', () => {
     expect([notice.value?.title, moves]).toEqual(['登录已过期', ['/pages/login/login']])
   })
 
+  it('waits for a price that includes the last choice', async () => {
+    server.answer(new_submit, { code: 0, data: { pay_type: 'WECHAT_PAY', order_id: 11 } })
+    const checkout = await load({ mch_list: [shopPart(0, { coupon_list: [coupon(2)] })] })
+    server.lose(new_submit_preview)
+    couponShow(checkout, 0)
+    await checkCoupon(checkout, 0)
+    await place(checkout)
+    server.answer(new_submit_preview, { code: 0, data: preview() })
+    await place(checkout)
+    expect(server.sent(new_submit)).toHaveLength(0)
+    expect(server.sent(new_submit_preview).at(-1)!.mch_list).toContain('picker_coupon')
+    await place(checkout)
+    expect(server.sent(new_submit)).toHaveLength(1)
+  })
+
   describe('after the answer got lost', () => {
     const row = (fields = {}) => ({ order_id: 21, addtime: '2024-05-01 08:00:03', goods_list: [{ goods_name: '商品0', num: 2 }], ...fields })
     const orders = (...rows: object[]) => server.answer(list, { code: 0, data: { list: rows, page_count: 1 } })
 
     async function loseAnswer() {
+      setStorage('USER_INFO', { id: 1 })
       server.lose(new_submit)
       const checkout = await load()
       await place(checkout)
@@ -177,6 +196,49 @@ describe('placing an order', () => {
       await placing
       expect(moves).toEqual(['/pages/order/order'])
       expect(server.sent(new_submit)).toHaveLength(1)
+    })
+
+    it('knows it on another page, whatever was forgotten meanwhile', async () => {
+      await loseAnswer()
+      clearStoredCache()
+      setStorage('ACCESS_TOKEN', 'ended')
+      server.answer(list, { code: -1 })
+      await getData(list, 'GET')
+      removeTracesOfOthers(2)
+      setStorage('USER_INFO', { id: 2 })
+      orders(row())
+      await place(await load())
+      expect(server.sent(new_submit)).toHaveLength(2)
+
+      removeTracesOfOthers(1)
+      setStorage('USER_INFO', { id: 1 })
+      const placing = place(await load())
+      await pass(0)
+      modals.pop()!.answer(true)
+      await placing
+      expect(server.sent(new_submit)).toHaveLength(2)
+      await place(await load())
+      expect(server.sent(new_submit)).toHaveLength(3)
+    })
+
+    it('tells of it beside an order of other goods, and goes on', async () => {
+      await loseAnswer()
+      orders(row())
+      const placing = place(await load({ mch_list: [shopPart(7)] }))
+      await pass(0)
+      modals.pop()!.answer(true)
+      await placing
+      expect(server.sent(new_submit)).toHaveLength(2)
+      expect(moves).toEqual([])
+    })
+
+    it('does not take an order of equal goods for it that was answered just before', async () => {
+      server.answer(new_submit, { code: 0, data: { pay_type: 'WECHAT_PAY', order_id_list: [21] } })
+      await place(await load())
+      const checkout = await loseAnswer()
+      orders(row())
+      await place(checkout)
+      expect(server.sent(new_submit)).toHaveLength(3)
     })
 
     it.each([
