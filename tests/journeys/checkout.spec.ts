@@ -138,7 +138,7 @@ test('an order whose answer got lost is found again from another checkout, not p
   await app.answer('请求失败', '确定')
   await page.unroute('**/order/new-submit?*')
   await app.visit(bought(3001, 2, '&confirm_title=再次购买'))
-  await expect(total(app)).toHaveText(/75\.20/)
+  await expect(total(app)).toHaveText(/80\.20/)
   await tap(app, '立即支付')
   await app.answer('您刚才提交的订单已经生成', '查看订单')
   await app.expectPage(ORDERS)

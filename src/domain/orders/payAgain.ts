@@ -18,7 +18,7 @@ export interface PayAgainOptions extends Pick<PayHandOffOptions, 'acceptedCodes'
   paid?: Partial<Ending<OpenPayment>>
   /** Balance or gift card paid it all. */
   settled: Partial<Ending<OpenPayment>>
-  /** The server takes no money for the order, so that the page shows it wrongly. */
+  /** The order may not be what the page shows: the server takes no money for it, or an answer got lost. */
   outdated?: () => void
 }
 
@@ -63,11 +63,11 @@ export function usePayAgain({ paid, settled, outdated, ...handOff }: PayAgainOpt
           is_baofu: baofuKind(codes, state.payInfo),
         }),
       )
-      if (!reply) return
+      if (!reply) return void outdated?.()
       hideLoading()
       state.showPopup = false
-      if (reply.code === 0) await payment.start(reply.data)
-      else refuse(reply)
+      if (reply.code !== 0) refuse(reply)
+      else if ((await payment.start(reply.data)) === 'lost') outdated?.()
     }),
   })
   let orderId: Id = ''

@@ -41,10 +41,15 @@ export function useOrderActions({ reload, wheel, back_num, serviceOrder, ...paym
     reload()
     state.phoneChargeInfo = phoneChargeInfo?.id ? phoneChargeInfo : undefined
   }
+  /** No payment app was left, so that no return asks for the wheel. */
+  const afterFunds = (payment: OpenPayment) => {
+    afterPayment(payment)
+    if (wheel) void payAgain.payment.lotteryCheckOrder(payment.order_id)
+  }
   const state = shallowReactive({
     payAgain: usePayAgain({
       ...payment,
-      settled: { pause: SETTLED_PAUSE, next: afterPayment },
+      settled: { pause: SETTLED_PAUSE, next: afterFunds },
       paid: { wheel, next: afterPayment },
       outdated: reload,
     }),

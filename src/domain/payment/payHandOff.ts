@@ -90,6 +90,7 @@ export function payHandOff(options: PayHandOffOptions) {
     payment.phoneChargeInfo = reply.activity_coupon
     state.paying = true
     if (options.settled && options.nothingDue?.(reply, order)) {
+      state.orderPayInfo = undefined
       await end(options.settled, payment)
       return 'settled'
     }
@@ -133,6 +134,7 @@ export function payHandOff(options: PayHandOffOptions) {
     })
   }
 
+  /** True when the order has earned a turn of the prize wheel, which is then offered. */
   async function lotteryCheckOrder(order_id: Id) {
     const reply = await unlessLost(getData_silent(apiTable.lottery.check_order, 'POST', { order_id }))
     if (reply?.code !== 0) return false
@@ -151,6 +153,7 @@ export function payHandOff(options: PayHandOffOptions) {
   return Object.assign(state, {
     start,
     getOrderPayStatus,
+    lotteryCheckOrder,
     onShow() {
       inFront = true
       const step = waitingStep

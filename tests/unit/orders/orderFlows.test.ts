@@ -68,6 +68,10 @@ it('reloads at once after a payment by balance, and tells why a payment was refu
   expect(notice.value?.title).toBe('订单已支付')
   expect(outdated).toHaveBeenCalledOnce()
   expect(server.sent(pay_data)).toHaveLength(1)
+
+  server.lose(list_submit)
+  await payAgain.confirmPay([3])
+  expect(outdated).toHaveBeenCalledTimes(2)
 })
 
 it('closes the sheet of an order that cannot be paid, and tells why', async () => {

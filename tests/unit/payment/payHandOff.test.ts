@@ -147,6 +147,9 @@ describe('paying', () => {
     expect(await started).toBe('settled')
     expect(phone.handedOver).toEqual([])
     expect(next).toHaveBeenCalledWith(expect.objectContaining({ id: '11' }))
+    payment.onShow()
+    await pass(1000)
+    expect(server.sent(order_is_pay)).toHaveLength(0)
   })
 })
 
