@@ -91,6 +91,23 @@ test('a login that succeeds after its page was closed shows on the page below', 
   await expect(app.front.getByText('林小满').first()).toBeVisible()
 })
 
+test('a filled form waits for whoever has to log in again', async ({ app }) => {
+  const FORM = '/pages/addAddress/addAddress'
+  await app.launch(ADDRESSES, { user: 1001 })
+  await app.front.getByText('编辑').first().click()
+  await app.expectPage(FORM)
+  await fill(app, '姓名', '林中客')
+  app.sandbox.levers.endLogin(1001)
+  await tap(app, '保存')
+  await app.expectToast(/登录/)
+  await tap(app, '保存')
+  await logInByPassword(app, '13800001001', 'jihe1001')
+  await app.expectPage(FORM)
+  await tap(app, '保存')
+  await app.expectPage(ADDRESSES)
+  await expect(app.front.getByText('林中客')).toBeVisible()
+})
+
 test('WeChat is enough for a known user', async ({ app }) => {
   await app.launch(ADDRESSES, { phone: { answers: { weixin: 'wx-lin' } } })
   await tap(app, '去登录')

@@ -1,4 +1,6 @@
 import { reactive } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
 import type { RegionNames } from '@/domain/places/districts'
 import { keptRegion } from '@/domain/places/placeOfHeader'
 import { apiTable } from '@/domain/server/apiTable'
@@ -43,32 +45,35 @@ function problemOf({ address_position, detailAddress, consignee, phone_number }:
 }
 
 /** A new address starts with the place of the headers and the user's own number. */
+const emptyForm = (address_id: number): AddressForm => ({
+  address_id,
+  address_position: (!address_id && keptRegion()) || noRegion(),
+  detailAddress: '',
+  consignee: '',
+  phone_number: storedUser()?.binding ?? '',
+  addressStatus: 0,
+  isSubmitting: false,
+})
+
 export function useAddressForm(address_id: number) {
-  const form: AddressForm = reactive({
-    address_id,
-    address_position: (!address_id && keptRegion()) || noRegion(),
-    detailAddress: '',
-    consignee: '',
-    phone_number: storedUser()?.binding ?? '',
-    addressStatus: 0,
-    isSubmitting: false,
-  })
+  const form = reactive(emptyForm(address_id))
+  onOtherUser(() => Object.assign(form, emptyForm(address_id)))
   let isSaved = false
 
-  async function getAddressDetail() {
-    const reply = await unlessLost(getData(apiTable.user.address_detail, 'GET', { address_id }))
-    if (reply?.code !== 0) return
-    const { district: region, lat, lng, detail, name, mobile, is_default } = reply.data
-    const [province, city, district] = [region.province.name, region.city.name, region.district.name]
-    form.address_position = { province, city, district, latitude: lat, longitude: lng }
-    Object.assign(form, { detailAddress: detail, consignee: name, phone_number: mobile })
-    form.addressStatus = Number(is_default)
-  }
+  const saved = createLoader({
+    ask: () => getData(apiTable.user.address_detail, 'GET', { address_id }),
+    onRecord({ district: region, lat, lng, detail, name, mobile, is_default }) {
+      const [province, city, district] = [region.province.name, region.city.name, region.district.name]
+      form.address_position = { province, city, district, latitude: lat, longitude: lng }
+      Object.assign(form, { detailAddress: detail, consignee: name, phone_number: mobile })
+      form.addressStatus = Number(is_default)
+    },
+  })
 
   async function saveAddressFun() {
     const title = problemOf(form)
     if (title) return void showToast({ title })
-    if (form.isSubmitting || isSaved || !clickLogin()) return
+    if (!clickLogin() || form.isSubmitting || isSaved) return
     const page = topPage()
     form.isSubmitting = true
     setTimeout(() => (form.isSubmitting = false), PAUSE)
@@ -99,5 +104,5 @@ export function useAddressForm(address_id: number) {
     if ((await deleteAddress(address_id)) && topPage() === page) await navigateBack()
   }
 
-  return { form, getAddressDetail, saveAddressFun, deleteAddressFun }
+  return { form, saved, getAddressDetail: saved.load, saveAddressFun, deleteAddressFun }
 }

@@ -37,6 +37,12 @@ export interface LoginOptions {
 /** The login, from what is typed to what is stored; its hosts only draw it. */
 export function useLogin({ loggedIn, invitation }: LoginOptions) {
   const modes = createLoader({ ask: () => getData(apiTable.default.loginFlag, 'POST') })
+  const agreements = createLoader({
+    ask: () => getData(apiTable.national_distribution.distribution_agreement, 'GET'),
+    // There may be none.
+    read: ({ data }) => ({ list: data }),
+    onRecord: ({ list }) => (form.agreementData = list),
+  })
   const form = reactive({
     login_tab: LoginType.Code as LoginType.Code | LoginType.Password,
     phone_number: '',
@@ -55,18 +61,13 @@ export function useLogin({ loggedIn, invitation }: LoginOptions) {
   let isGone = false
   onScopeDispose(() => (isGone = true))
 
-  const agreements = loadAgreements()
+  const firstAnswer = agreements.load()
   void useShopSettings()
   void modes.load()
   watch(
     () => [form.phone_number, form.cerification_code, form.user_password, form.login_tab],
     () => (form.wrong = undefined),
   )
-
-  async function loadAgreements() {
-    const reply = await unlessLost(getData(apiTable.national_distribution.distribution_agreement, 'GET'))
-    if (reply?.code === 0) form.agreementData = reply.data
-  }
 
   const loginTab = () => {
     form.login_tab = form.login_tab === LoginType.Code ? LoginType.Password : LoginType.Code
@@ -98,7 +99,8 @@ export function useLogin({ loggedIn, invitation }: LoginOptions) {
 
   async function send(type: LoginType, auth_result?: AuthResult) {
     if (!isReady(type)) return
-    await agreements
+    await firstAnswer
+    if (!agreements.record) await agreements.load()
     if (!(await signing.sign(form.agreementData))) return
     const reply = await unlessLost(
       getData_silent(apiTable.passport.app_login, 'POST', {

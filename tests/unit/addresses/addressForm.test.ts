@@ -11,7 +11,12 @@ import { settings } from '@/settings'
 import { fakeServer } from '../fakeServer'
 
 const front = vi.hoisted(() => ({ page: 'form' }))
-vi.mock('@/platform/pages', () => ({ topPage: () => front.page, navigateBack: vi.fn(), navigateTo: vi.fn() }))
+vi.mock('@/platform/pages', () => ({
+  topPage: () => front.page,
+  pageAround: () => undefined,
+  navigateBack: vi.fn(),
+  navigateTo: vi.fn(),
+}))
 
 const { address_save, address_detail, auto_address } = apiTable.user
 const region = { province: '浙江省', city: '杭州市', district: '西湖区' }
