@@ -8,6 +8,7 @@ import { cart } from './cart'
 import { goodsCatalogue } from './catalogue'
 import { checkout } from './checkout'
 import { coupons } from './coupons'
+import { drugGuide } from './drugGuide'
 import { favourites } from './favourites'
 import { wallets } from './funds'
 import { giftCards } from './giftCards'
@@ -24,6 +25,7 @@ import { orders } from './orders'
 import { patients } from './patients'
 import { payments } from './payments'
 import { pharmacists } from './pharmacists'
+import { platformTopics } from './platformTopics'
 import { profile } from './profile'
 import { promoters } from './promoters'
 import { realName } from './realName'
@@ -32,6 +34,7 @@ import { redPackets } from './redPackets'
 import { regions } from './regions'
 import { reviews } from './reviews'
 import { search } from './search'
+import { selfTest } from './selfTest'
 import type { Route } from './serve'
 import { shop } from './shop'
 import { shopDirectory } from './shops'
@@ -60,6 +63,7 @@ export const domains: Domain[] = [
   cart,
   checkout,
   coupons,
+  drugGuide,
   favourites,
   giftCards,
   goodsCatalogue,
@@ -75,6 +79,7 @@ export const domains: Domain[] = [
   patients,
   payments,
   pharmacists,
+  platformTopics,
   profile,
   promoters,
   realName,
@@ -83,6 +88,7 @@ export const domains: Domain[] = [
   regions,
   reviews,
   search,
+  selfTest,
   shop,
   shopDirectory,
   sms,

@@ -6,8 +6,8 @@ export interface SampleArticle extends Article {
 }
 
 /** Plain text to HTML: `## ` begins a heading, `- ` an entry of a list, any other line a paragraph. */
-export function article(id: number | string, title: string, text: string): SampleArticle {
-  const content = text
+export const toHtml = (text: string) =>
+  text
     .trim()
     .split('\n')
     .map((line) => line.trim())
@@ -19,5 +19,9 @@ export function article(id: number | string, title: string, text: string): Sampl
     .join('')
     .replace(/(<li>.*?<\/li>)(?!<li>)/g, '$1</ul>')
     .replace(/(^|<\/ul>|<\/p>|<\/h3>)<li>/g, '$1<ul><li>')
-  return { id, title, content }
-}
+
+export const article = (id: number | string, title: string, text: string): SampleArticle => ({
+  id,
+  title,
+  content: toHtml(text),
+})

@@ -14,7 +14,7 @@ interface Poster {
 }
 
 /** Words over as many lines as they need, at most two. */
-function lines(text: string, size: number, within: number) {
+export function lines(text: string, size: number, within: number) {
   const signs = [...text]
   const fits = (count: number) => widthOf(signs.slice(0, count).join(''), size) <= within
   let cut = signs.length

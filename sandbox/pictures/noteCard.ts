@@ -5,8 +5,8 @@ import { circle, rect, Sketch, widthOf, words } from './sketch'
 export const noteSize = { width: 720, height: 960 }
 
 const EDGE = 72
-const TEXT = 38
-const LINE = 60
+const TEXT = 44
+const LINE = 66
 
 /** Chinese text breaks anywhere, but no line begins with a closing sign. */
 function lines(text: string, width: number): string[] {
@@ -28,7 +28,7 @@ export const noteCard = (heading: string, points: string[], tone: Tone) =>
     const ink = darker(main, 0.55)
     const written = points.map((point) => lines(point, width - 2 * EDGE - 56))
     const rows = written.flat().length
-    const gap = Math.min(46, (height - 330 - rows * LINE) / points.length)
+    const gap = Math.min(60, (height - 330 - rows * LINE) / points.length)
     let y = 300
     const list = written.map((row) => {
       const top = y
@@ -43,8 +43,8 @@ export const noteCard = (heading: string, points: string[], tone: Tone) =>
       height,
       rect(0, 0, width, height, sketch.fade(lighter(main, 0.78), lighter(main, 0.9))),
       rect(32, 32, width - 64, height - 64, paper, { rx: 36 }),
-      rect(EDGE, 158, widthOf(heading, 56) * 0.98, 20, accent, { rx: 10, opacity: 0.45 }),
-      words(EDGE, 168, heading, { size: 56, weight: 800, fill: ink, within: width - 2 * EDGE }),
+      rect(EDGE, 158, Math.min(width - 2 * EDGE, widthOf(heading, 62)), 20, accent, { rx: 10, opacity: 0.45 }),
+      words(EDGE, 168, heading, { size: 62, weight: 800, fill: ink, within: width - 2 * EDGE }),
       ...list,
     )
   })

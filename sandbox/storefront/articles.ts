@@ -14,7 +14,7 @@ const cards = (from: number, samples: Sample[]): TopicCard[] =>
     read_count,
   }))
 
-/** Editorial articles by their subject. */
+/** Editorial articles by their subject. Their full texts stand in `platformTopics`. */
 export const topicCategories = [
   {
     name: '用药指南',

@@ -1,6 +1,6 @@
+import { toHtml } from '../../articles/article'
 import { noteCard, noteSize } from '../../pictures/noteCard'
 import { illustration } from '../../pictures/scenes'
-import { escapeText } from '../../pictures/sketch'
 import type { Medium } from '../../uploads'
 import { films } from '../films'
 import type { Work } from '../work'
@@ -26,21 +26,12 @@ const samples: WorkSample[] = [
 const HOUR = 3_600_000
 const WIDE = { width: 720, height: 480 }
 
-function paragraphs(text: string): string[] {
-  return text.trim().split('\n').map((line) => {
-    if (line.startsWith('# ')) return `<h3>${escapeText(line.slice(2))}</h3>`
-    if (line.startsWith('- ')) return `<li>${escapeText(line.slice(2))}</li>`
-    return `<p>${escapeText(line)}</p>`
-  })
-}
-
 /** The picture or film stands after the first paragraph. */
 function article({ text, film, scene }: ArticleSample): string {
-  const [first, ...rest] = paragraphs(text)
   const shown = film
     ? `<video src="${films[film].url}" poster="${films[film].cover}" controls></video>`
     : `<img src="${illustration(...scene, WIDE)}" alt="">`
-  return [first, shown, ...rest].join('').replace(/(<li>.*?<\/li>)+/g, (items) => `<ul>${items}</ul>`)
+  return toHtml(text).replace('</p>', `</p>${shown}`)
 }
 
 function picturesOf(sample: WorkSample): Medium[] {

@@ -23,7 +23,7 @@ interface Sample {
   takenDownFor?: string
 }
 
-/** In its text, a line after "# " is a heading and one after "- " an item of a list. */
+/** Its text becomes HTML, see `toHtml`. */
 export interface ArticleSample extends Sample {
   kind: 'article'
   scene: [Subject, Tone]

@@ -1,6 +1,7 @@
 import { element } from './element.js'
 import { creditRepair } from './pages/creditRepair.js'
 import { download } from './pages/download.js'
+import { healthSelfTest } from './pages/healthSelfTest.js'
 import { hostedTools } from './pages/hostedTools.js'
 import { liveRoom } from './pages/liveRoom.js'
 import { prescription } from './pages/prescription.js'
@@ -16,6 +17,7 @@ const pages = {
   prescription,
   'push-privacy': pushPrivacy,
   'hosted-tools': hostedTools,
+  'pages/healthSelfTest/healthSelfTest': healthSelfTest,
   'pages/hsyLive/app': liveRoom,
 }
 

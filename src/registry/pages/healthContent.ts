@@ -7,7 +7,7 @@ export const healthContentPages: PageEntry[] = [
   { path: 'pages/healthScience/findDrugSearch/findDrugSearch', ownHeader: true },
   { path: 'pages/healthScience/findDrugSearchResult/findDrugSearchResult', ownHeader: true, sample: '?searchValue=感冒' },
   { path: 'pages/healthScience/findDrugLookMore/findDrugLookMore', ownHeader: true, sample: '?type=about_drug&searchValue=感冒' },
-  { path: 'pages/healthScience/findDrugDetail/findDrugDetail', ownHeader: true, sample: '?searchValue=感冒&id=1' },
+  { path: 'pages/healthScience/findDrugDetail/findDrugDetail', ownHeader: true, sample: '?searchValue=感冒&id=1001' },
   { path: 'pages/healthScience/healthSearch/healthSearch', ownHeader: true },
   { path: 'pages/healthScience/topicMore/topicMore', ownHeader: true },
   { path: 'pages/healthScience/topicDetail/topicDetail', ownHeader: true, sample: '?id=1&title=换季护肺' },

@@ -1,0 +1,25 @@
+import { darker, lighter, tones } from './colours'
+import { hang } from './gallery'
+import { lines } from './goodsPoster'
+import { drawQrCode } from './qrCode'
+import { drawSubject, landscape } from './scenes'
+import { at, rect, Sketch, words } from './sketch'
+
+/** An article with a code that leads to it, to be saved and passed on. */
+export const topicPoster = (poster: { title: string; desc: string; link: string }) =>
+  hang('topic-poster', poster, () => {
+    const sketch = new Sketch()
+    const { main } = tones.teal
+    return sketch.finish(
+      750,
+      1100,
+      rect(0, 0, 750, 1100, sketch.fade(lighter(main, 0.2), darker(main, 0.12))),
+      rect(36, 36, 678, 1028, '#ffffff', { rx: 32 }),
+      at(60, 60, 1, landscape(sketch, 630, 460, main), at(315, 430, 1, drawSubject(sketch, 'doctor', main))),
+      ...lines(poster.title, 42, 600).map((line, i) => words(70, 610 + i * 60, line, { size: 42, weight: 800, fill: '#1f2d36' })),
+      words(70, 740, poster.desc, { size: 27, fill: '#7b8a94', within: 610 }),
+      drawQrCode(poster.link, 484, 824, 196),
+      words(70, 900, '长按识别，阅读全文', { size: 32, weight: 700, fill: darker(main, 0.2) }),
+      words(70, 950, '霁禾健康 · 健康百科', { size: 26, fill: '#9aa7af' }),
+    )
+  })
