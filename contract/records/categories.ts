@@ -29,12 +29,12 @@ export interface Brand {
   name: string
 }
 
-/** What `cats` answers; the category's own part is there only when a `cat_id` was asked for. */
+/** What `cats` answers, of the whole shop or of the category whose `cat_id` was asked for. */
 export interface CategoryOverview {
   hot_search: string[]
-  /** The categories one level below. */
+  /** The categories one level below; only those of a category. */
   list?: Category[]
-  /** The brands sold in it. */
+  /** The brands sold there. */
   brand_list?: Brand[]
 }
 

@@ -73,7 +73,7 @@ const below = (category: number) =>
   )?.map(({ id, name }) => ({ id, name })) ?? []
 
 const brandsIn = (category: number) =>
-  [...new Set(catalogue.filter(isIn(category)).map(({ brand }) => brand))].map((name) => ({ id: brandFacts(name).id, name }))
+  [...new Set(catalogue.filter((goods) => !category || isIn(category)(goods)).map(({ brand }) => brand))].map((name) => ({ id: brandFacts(name).id, name }))
 
 const brandOf = (id: number) => (Object.keys(brands) as BrandName[]).find((name) => brands[name].id === id)
 
@@ -106,7 +106,7 @@ export const aisles = [
   serve(api.default.cat_list, () => ({ list: tree })),
   serve(api.default.cats, ({ query }) => {
     const category = query.number('cat_id')
-    return { hot_search: hotWords, ...(category && { list: below(category), brand_list: brandsIn(category) }) }
+    return { hot_search: hotWords, brand_list: brandsIn(category), ...(category && { list: below(category) }) }
   }),
   serve(api.default.cat_goods, (call) => {
     const { world, query } = call

@@ -20,6 +20,9 @@ test('a category leads to its goods, which are narrowed by price and brand', asy
   await front.getByRole('tab', { name: '全部' }).click()
 
   await tap(app, '筛选')
+  await front.getByLabel('最低价').fill('-20')
+  await tap(app, '确定')
+  await app.expectToast('价格不能小于0')
   await front.getByLabel('最低价').fill('20')
   await front.getByLabel('最高价').fill('8')
   await tap(app, '安澈')
@@ -109,7 +112,7 @@ test('a brand is searched among its own goods', async ({ app }) => {
   await page.keyboard.press('Enter')
   await expect(cards(app).filter({ hasNotText: '维生素C' })).toHaveCount(0)
   await tap(app, '清空')
-  await tap(app, '搜索')
+  await tap(app, '销量')
   await expect(cards(app).filter({ hasNotText: '维生素C' }).first()).toContainText('禾康')
 })
 

@@ -46,7 +46,7 @@ export function useCategoryGoods(id = '') {
     state,
     goods,
     isFiltered: computed(() => Object.values(state.filter).some((value) => value !== '')),
-    load: () => Promise.all([id && choices.load(), goods.pager.restart()]),
+    load: () => Promise.all([choices.load(), goods.pager.restart()]),
     tabCut(cat_id: string) {
       state.cat_id = cat_id
       return goods.pager.restart()

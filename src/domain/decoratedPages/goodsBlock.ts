@@ -48,7 +48,19 @@ export function sellsDirectly(param: GoodsSettings) {
 }
 
 /** Undefined for the sign of a cart. */
-export function buyTextOf({ buy_list, buy_content, list_style }: GoodsSettings) {
-  if (Number(list_style) === Carousel || Number(buy_list) < 2) return undefined
-  return buy_content || '购买'
+export function buyTextOf(param: GoodsSettings) {
+  const isCarousel = Number(param.list_style) === Carousel && !hasShelf(param)
+  if (isCarousel || Number(param.buy_list) < 2) return undefined
+  return param.buy_content || '购买'
+}
+
+const ratios = ['1', '3 / 2', '2 / 1']
+
+/** Shape of the pictures and how they fill it. */
+export function pictureLook(param: GoodsSettings) {
+  const list_style = hasShelf(param) ? undefined : Number(param.list_style)
+  return {
+    '--picture-fit': list_style === Carousel ? 'fill' : isSet(param.fill) ? 'cover' : 'contain',
+    '--picture-ratio': list_style === Large ? ratios[Number(param.per)] : '1',
+  }
 }

@@ -36,8 +36,8 @@ export function createLikes(page_id: number) {
     pager,
     begin(param: GuessLikeSettings) {
       const isReadOn = !!settings && pager.rows.length > settings.list.length
-      settings = param
-      return isReadOn ? renew(param.list) : pager.refresh()
+      settings = { ...param, list: Array.isArray(param.list) ? param.list : [] }
+      return isReadOn ? renew(settings.list) : pager.refresh()
     },
     clear: () => void pager.rows.splice(0),
 

@@ -1,7 +1,7 @@
 import type { GoodsSettings } from '@contract/records/decoratedBlocks'
 import type { GoodsCard } from '@contract/records/goodsLists'
 import { expect, test } from 'vitest'
-import { buyTextOf, goodsInBlock, sellsDirectly } from '@/domain/decoratedPages/goodsBlock'
+import { buyTextOf, goodsInBlock, pictureLook, sellsDirectly } from '@/domain/decoratedPages/goodsBlock'
 
 const everything: GoodsSettings = {
   list: [],
@@ -71,6 +71,17 @@ test.each<[Partial<GoodsSettings>, string | undefined]>([
   [{ buy_list: 2 }, '购买'],
   [{ buy_list: 5, buy_content: '抢' }, '抢'],
   [{ buy_list: 5, list_style: 5 }, undefined],
+  [{ ...shelf, buy_list: 5, list_style: 5 }, '购买'],
 ])('the button of %o reads %s', (settings, text) => {
   expect(buyTextOf({ ...everything, ...settings })).toBe(text)
+})
+
+test.each<[Partial<GoodsSettings>, string, string]>([
+  [{ per: 2 }, '2 / 1', 'contain'],
+  [{ list_style: 2, per: 2, fill: 1 }, '1', 'cover'],
+  [{ list_style: 5, fill: 1 }, '1', 'fill'],
+  [{ ...shelf, per: 2 }, '1', 'contain'],
+  [{ ...shelf, list_style: 5, fill: 1 }, '1', 'cover'],
+])('pictures of %o have the shape %s and the fit %s', (settings, ratio, fit) => {
+  expect(pictureLook({ ...everything, ...settings })).toEqual({ '--picture-ratio': ratio, '--picture-fit': fit })
 })

@@ -49,6 +49,9 @@ test('a page that comes anew leaves whoever has read on in his place', async () 
   likes.clear()
   await likes.begin(settings([work(4)]))
   expect(likes.pager.rows).toMatchObject([{ id: 4 }])
+
+  for (const _ of ['a first', 'a second']) await likes.begin({ title: 'without a list' } as GuessLikeSettings)
+  expect(likes.pager).toMatchObject({ rows: [], answered: true })
 })
 
 test('a like counts once the server has taken it, and only in numbers', async () => {
