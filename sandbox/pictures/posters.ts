@@ -1,7 +1,6 @@
 import { darker, lighter, tones, type Tone } from './colours'
 import { hang } from './gallery'
 import { drawProduct, type GoodsLook } from './goods'
-import { person } from './people'
 import { drawSubject, landscape, type Subject } from './scenes'
 import { at, circle, ellipse, line, path, rect, Sketch, words } from './sketch'
 import * as things from './things'
@@ -91,43 +90,22 @@ export const guidePoster = (page: { title: string; subtitle: string; subject: Su
     )
   })
 
-/** A tall card that introduces a pharmacist. */
-export const pharmacistPoster = (who: { face: string; name: string; title: string; skills: string[]; tone: Tone }) =>
-  hang('pharmacist', who, () => {
+/** The backdrop of a pharmacist's card. */
+export const pharmacistCard = (tone: Tone) =>
+  hang('pharmacist', tone, () => {
     const sketch = new Sketch()
-    const { main } = tones[who.tone]
+    const { main } = tones[tone]
+    const cross = (x: number, y: number, size: number) =>
+      at(x, y, size / 100, path('M34 0H66V34H100V66H66V100H34V66H0V34H34Z', '#fff', { opacity: 0.3 }))
     return sketch.finish(
       600,
       880,
-      rect(
-        0,
-        0,
-        600,
-        880,
-        sketch.shade([
-          [0, lighter(main, 0.55)],
-          [0.6, lighter(main, 0.82)],
-          [1, '#ffffff'],
-        ]),
-        { rx: 28 },
-      ),
-      circle(300, 330, 250, '#fff', { opacity: 0.5 }),
-      at(40, 70, 2.6, person(sketch, who.face, { coat: true, clothes: main })),
-      path('M0 560q300 -50 600 0V852a28 28 0 0 1 -28 28H28a28 28 0 0 1 -28 -28Z', '#fff'),
-      words(48, 640, who.name, { size: 50, weight: 800, fill: '#22313a' }),
-      words(70 + [...who.name].length * 50, 638, who.title, { size: 27, fill: '#7b8a94' }),
-      ...who.skills
-        .slice(0, 3)
-        .map((skill, i) =>
-          at(
-            48 + i * 172,
-            672,
-            1,
-            rect(0, 0, 156, 48, lighter(main, 0.86), { rx: 24 }),
-            words(78, 33, skill, { size: 25, fill: darker(main, 0.1), anchor: 'middle', within: 130 }),
-          ),
-        ),
-      rect(48, 762, 504, 76, sketch.fade(lighter(main, 0.16), main, [0, 0, 1, 0]), { rx: 38 }),
-      words(300, 812, '向我咨询', { size: 32, weight: 700, fill: '#fff', anchor: 'middle' }),
+      rect(0, 0, 600, 880, '#fff'),
+      rect(0, 0, 600, 420, sketch.shade([[0, main], [1, lighter(main, 0.4)]], [0, 0, 0.6, 1])),
+      circle(520, 40, 190, '#fff', { opacity: 0.12 }),
+      circle(60, 330, 130, '#fff', { opacity: 0.1 }),
+      cross(64, 70, 62),
+      cross(476, 196, 84),
+      path('M0 300q300 -110 600 0V880H0Z', '#fff'),
     )
   })

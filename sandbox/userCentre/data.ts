@@ -19,6 +19,7 @@ export const marketing = entries(tileIcon, [
   ['拼团优惠', 'group', 'sea', '/promotion/pt/index/index'],
   ['限时秒杀', 'clock', 'indigo', '/promotion/miaosha/index/index'],
   ['分销中心', 'run', 'teal', '', { id: 'fenxiao', name_1: '申请分销' }],
+  ['找药师', 'doctor', 'sea', '1,2,3,4', { open_type: 'doctor_modal' }],
   ['快速下单', 'truck', 'slate', '', { id: 'quickorder' }],
 ])
 

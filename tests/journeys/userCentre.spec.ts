@@ -101,15 +101,35 @@ test('the next show tells of a gift card reward, and proposes a pharmacist', asy
   await app.launch(ME, { user: '林小满' })
   await expect(front.getByRole('heading', { name: '林小满' })).toBeVisible()
   sandbox.levers.act('reward-gift-card', { user_id: String(LIN), amount: '88.80' })
-  await leaveAndReturn()
-  const reward = front.getByRole('dialog', { name: '礼品卡奖励' })
-  await expect(reward).toContainText('88元礼品卡')
-  await reward.getByRole('button', { name: '关闭' }).click()
-
   sandbox.levers.act('propose-pharmacist', { user_id: String(LIN) })
+  await leaveAndReturn()
+  await app.settle()
+  const popup = front.getByRole('dialog')
+  const told: string[] = []
+  for (let turn = 0; turn < 2; turn++) {
+    await expect(popup).toHaveCount(1)
+    told.push(await popup.innerText())
+    await popup.getByRole('button', { name: '关闭' }).click()
+    await expect(popup.filter({ hasText: told.at(-1)!.split('\n')[0] })).toHaveCount(0)
+  }
+  expect(told.join()).toMatch(/(?=.*88\s*元礼品卡)(?=.*执业药师)/s)
+
   await leaveAndReturn()
   await front.getByRole('dialog', { name: '专属药师' }).getByRole('button', { name: '立即添加' }).click()
   await app.expectPage('/pages/pharmacistDetail/pharmacistDetail')
+})
+
+test('the pharmacists of an entry are looked through, and asked', async ({ app }) => {
+  const { front } = app
+  await app.launch(ME, { user: '林小满' })
+  await tap(app, '找药师')
+  const cards = front.getByRole('dialog', { name: '在线药师' })
+  const chosen = cards.locator('[aria-hidden=false]').getByRole('heading')
+  await expect(chosen).toHaveText('许知秋')
+  await app.drag(cards, -120, 0)
+  await expect(chosen).toHaveText('沈一舟')
+  await cards.getByRole('button', { name: '立即咨询' }).click()
+  await app.expectPage('/pages/askDoctor/askDoctor')
 })
 
 test('a coupon is taken in the centre, found in the wallet and spent on its goods', async ({ app }) => {

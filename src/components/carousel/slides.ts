@@ -10,6 +10,10 @@ export interface Slide<Item> {
 /** With so many, a slide can leave at one side while another arrives, with a neighbour in sight on both. */
 const LEAST = 5
 
+/** Where the slides of a row with two ends stand. */
+export const between = <Item>(items: Item[], turns: number): Slide<Item>[] =>
+  items.map((item, key) => ({ key, item, offset: key - turns, leaps: false }))
+
 /** Where the slides of an endless row stand after so many turns. */
 export function turned<Item>(items: Item[], turns: number, before: Slide<Item>[] = []): Slide<Item>[] {
   if (items.length < 2) return items.map((item, key) => ({ key, item, offset: 0, leaps: true }))

@@ -1,10 +1,9 @@
 import type { BlockSettings, BlockType } from '@contract/records/decoratedBlocks'
 import type { OfferedCoupon } from '@contract/records/offeredCoupon'
-import type { PharmacistCard } from '@contract/records/pharmacist'
 import { shallowReactive } from 'vue'
+import { createPharmacistCards } from '@/domain/pharmacists/pharmacistCards'
 import { isSet } from '@/utils/flags'
 import { createLikes } from './likes'
-import { fetchPharmacists } from './pharmacists'
 import type { PlacedBlock, ReceivedPage } from './receivedPage'
 
 /** What distinguishes one decorated page from another. */
@@ -31,8 +30,7 @@ export function createPageHost({ page_id, isindex }: PageDifferences) {
     isShowFloatBall: true,
     /** Position of the video that plays. */
     playing: undefined as number | undefined,
-    showDoctor: false,
-    doctorList: [] as PharmacistCard[],
+    pharmacists: createPharmacistCards(),
 
     draw({ page_id, template, time_all, template_base_info }: ReceivedPage) {
       Object.assign(host, { templateId: page_id, template, time_all, template_base_info, playing: undefined })
@@ -59,13 +57,6 @@ export function createPageHost({ page_id, isindex }: PageDifferences) {
     playSuccess: (position: number) => void (host.playing = position),
     stopVideo: () => void (host.playing = undefined),
 
-    async setDoctorList(ids: string) {
-      const pharmacists = await fetchPharmacists(ids)
-      if (!pharmacists) return
-      host.doctorList = pharmacists
-      host.showDoctor = true
-    },
-    closeDoctor: () => void (host.showDoctor = false),
     /** Until the user refreshes the page. */
     closeFloatBall: () => void (host.isShowFloatBall = false),
   })

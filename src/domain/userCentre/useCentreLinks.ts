@@ -1,11 +1,9 @@
 import type { JumpLink } from '@contract/records/jumpLink'
-import type { PharmacistCard } from '@contract/records/pharmacist'
 import type { ChannelCard, MenuEntry, PromoterFunction, UserCentre } from '@contract/records/userCentre'
-import { shallowReactive } from 'vue'
 import { openCustomerService } from '@/domain/customerService/chat'
-import { fetchPharmacists } from '@/domain/decoratedPages/pharmacists'
 import { checkStartTime, goChannel, isPublished } from '@/domain/links/dispatcher'
 import { launchMiniProgram } from '@/domain/links/miniPrograms'
+import { createPharmacistCards } from '@/domain/pharmacists/pharmacistCards'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { getStore } from '@/domain/shop/shopSettings'
 import { makePhoneCall } from '@/platform/dialler'
@@ -16,24 +14,18 @@ const followed = new Set(['navigator', 'navigate', 'doctor_modal', 'jump'])
 
 /** Where the server's entries on the user's tab lead. */
 export function useCentreLinks() {
-  /** What the carousel of pharmacists above the page shows. */
-  const doctor = shallowReactive({ showDoctor: false, doctorList: [] as PharmacistCard[] })
-
-  async function setDoctorList(ids: string) {
-    const doctorList = await fetchPharmacists(ids)
-    if (doctorList) Object.assign(doctor, { doctorList, showDoctor: true })
-  }
+  const pharmacists = createPharmacistCards()
 
   async function goUrl(link: JumpLink) {
     const { url = '', open_type, page_name, appId = '', path = '' } = link
-    if (open_type === 'doctor_modal') await setDoctorList(url)
+    if (open_type === 'doctor_modal') await pharmacists.setDoctorList(url)
     else if (page_name === '小程序') await launchMiniProgram(appId, path)
     else await unlessLost(checkStartTime(url, link))
   }
 
   async function openChannel(card: ChannelCard) {
     if (card.open_type === 'jump') await openCustomerService(card.url)
-    else if (card.open_type === 'doctor_modal') await setDoctorList(card.url)
+    else if (card.open_type === 'doctor_modal') await pharmacists.setDoctorList(card.url)
     else if (await unlessLost(isPublished(card.url))) await goChannel(card)
   }
 
@@ -43,7 +35,7 @@ export function useCentreLinks() {
     else if (followed.has(entry.open_type ?? '')) await goUrl(entry)
   }
 
-  return { doctor, goUrl, openChannel, openMenu }
+  return { pharmacists, goUrl, openChannel, openMenu }
 }
 
 async function phoneCall(own: string) {
