@@ -89,7 +89,7 @@ test('what others look at goes on for as long as there is more, and is bought fr
   await expect(front.getByRole('heading', { name: '林小满' })).toBeInViewport()
 })
 
-test('the next show tells of a gift card reward, and proposes a pharmacist', async ({ app }) => {
+test('the next show tells of a gift card reward and proposes a pharmacist, one after the other', async ({ app }) => {
   const { front, sandbox } = app
   const tab = (name: RegExp) => front.getByRole('navigation').getByRole('button', { name }).click()
   async function leaveAndReturn() {

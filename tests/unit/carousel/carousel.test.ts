@@ -22,3 +22,14 @@ test('a carousel rests once its host gives it no more time to turn', async () =>
   }
   vi.useRealTimers()
 })
+
+test('a bounded carousel rests at its last item', async () => {
+  vi.useFakeTimers()
+  const current = ref(0)
+  const props = { items: ['早', '晚'], bounded: true, interval: 1000, 'onUpdate:current': (index: number) => (current.value = index) }
+  createApp(() => h(Carousel, props)).mount(document.createElement('div'))
+  vi.advanceTimersByTime(3000)
+  await nextTick()
+  expect(current.value).toBe(1)
+  vi.useRealTimers()
+})
