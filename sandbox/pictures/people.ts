@@ -9,6 +9,7 @@ const CLOTHES = ['#12a876', '#2f7de1', '#f0694a', '#8a6bd8', '#f2a93b', '#e4577f
 export interface Looks {
   hair?: keyof typeof hairs
   clothes?: string
+  skin?: string
   grey?: boolean
   glasses?: boolean
   /** A white coat over the clothes. */
@@ -52,7 +53,8 @@ const hairs = {
 /** Head and shoulders in 200 by 200. Who is drawn follows from the seed alone. */
 export function person(sketch: Sketch, seed: string, looks: Looks = {}): string {
   const { pick, number } = chance(seed)
-  const skin = pick(SKINS)
+  const chosenSkin = pick(SKINS)
+  const skin = looks.skin ?? chosenSkin
   const chosenHair = pick(HAIRS)
   const hair = looks.grey ? '#b9bfc6' : chosenHair
   const style = looks.hair ?? pick(Object.keys(hairs) as (keyof typeof hairs)[])
