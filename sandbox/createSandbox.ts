@@ -2,6 +2,8 @@ import { Hono } from 'hono'
 import { controls } from './controls'
 import { domains } from './domains'
 import { Endpoints } from './endpoints'
+import { fileFrom } from './files'
+import { filmFolder } from './films'
 import { regeo } from './geocoder'
 import { Levers } from './levers'
 import { look } from './pictures/gallery'
@@ -25,7 +27,8 @@ export function createSandbox(options: WorldOptions = {}) {
   app.all('/api/*', (c) => endpoints.answer(c.req.raw))
   app.all('/client/*', (c) => endpoints.answer(c.req.raw))
   app.get('/v3/geocode/regeo', (c) => c.json(regeo(c.req.query('location'), c.req.query('key'))))
-  app.get('/uploads/:name', (c) => uploadedFile(world, c.req.param('name'), c.req.header('range')) ?? c.notFound())
+  app.get('/uploads/:name', async (c) => (await uploadedFile(world, c.req.param('name'), c.req.raw)) ?? c.notFound())
+  app.get('/films/:name', async (c) => (await fileFrom(filmFolder, `/${c.req.param('name')}`, c.req.raw)) ?? c.notFound())
   app.get('/pictures/*', async (c) => (await look(c.req.path)) ?? c.notFound())
   app.route('/site', site)
   app.route('/sandbox', controls(world, levers, endpoints))

@@ -1,5 +1,6 @@
-import { readFile, stat } from 'node:fs/promises'
+import { open, readFile, stat } from 'node:fs/promises'
 import { extname, resolve, sep } from 'node:path'
+import { sendBytes } from './byteRange'
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -14,6 +15,17 @@ const types: Record<string, string> = {
   '.woff2': 'font/woff2',
   '.mp3': 'audio/mpeg',
   '.mp4': 'video/mp4',
+}
+
+async function readPart(file: string, from: number, to: number) {
+  const opened = await open(file)
+  try {
+    const part = new Uint8Array(to - from + 1)
+    await opened.read(part, 0, part.length, from)
+    return part
+  } finally {
+    await opened.close()
+  }
 }
 
 /**
@@ -33,5 +45,7 @@ export async function fileFrom(folder: string, path: string, request: Request): 
     etag: `"${found.size}-${found.mtimeMs}"`,
   })
   if (request.headers.get('if-none-match') === headers.get('etag')) return new Response(null, { status: 304, headers })
-  return new Response(new Uint8Array(await readFile(file)), { headers })
+  return sendBytes(request, headers, found.size, async (from, to) =>
+    to - from + 1 < found.size ? readPart(file, from, to) : new Uint8Array(await readFile(file)),
+  )
 }

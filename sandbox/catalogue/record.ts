@@ -1,5 +1,6 @@
 import type { GoodsRecord, GroupEntry } from '../../contract/records/goodsRecord'
 import { favouriteGoods } from '../favourites'
+import { films } from '../films'
 import { yuan } from '../money'
 import { qrCode } from '../pictures/qrCode'
 import { commissionOn, promoterToken, promotion } from '../promoters/promoters'
@@ -84,7 +85,7 @@ export function goodsRecord(viewer: Viewer, goods: Goods): GoodsRecord {
     subtitle: family.helps,
     cover_pic: pictures[0],
     pic_list: pictures.map((pic_url) => ({ pic_url })),
-    video_url: '',
+    video_url: goods.film ? films[goods.film].url : '',
     detail: detailOf(goods),
     sales: goods.sales,
     cat_id: family.category,

@@ -1,3 +1,5 @@
+import type { FilmName } from '../films'
+
 /** What sets single goods apart from others of their family. */
 export interface Traits {
   /** Most pieces in one order. */
@@ -12,11 +14,15 @@ export interface Traits {
   pickupOnly?: true
   /** Earns a coupon for a phone top-up. */
   topUpCoupon?: true
+  /** Shown in place of its pictures. */
+  film?: FilmName
 }
 
 export const traits: Record<number, Traits> = {
   2036: { confine: 2 },
   3023: { topUpCoupon: true },
+  4015: { film: 'tea' },
+  5001: { film: 'bloodPressure' },
   5011: { channel: 'jdvop' },
   5021: { pickupOnly: true },
   5023: { negotiable: true },

@@ -33,7 +33,7 @@ async function upload({ world, body, files }: UserCall) {
   }
   const frame = files.get(fields.firstFrame)
   const cover = frame ? await keepPicture(world, frame) : plainCover()
-  const film = keepFilm(world, file, cover)
+  const film = await keepFilm(world, file, cover)
   return [{ file_path: pathOf(film.address), video_first_url: cover.address, video_first_path: pathOf(cover.address) }]
 }
 

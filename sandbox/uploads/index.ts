@@ -1,7 +1,9 @@
 import { api } from '../api'
+import { sendBytes } from '../byteRange'
 import type { Domain } from '../domains'
 import { refuse, serve } from '../serve'
 import { slice, type World } from '../world'
+import { isFilm } from './isFilm'
 import { pictureSize } from './pictureSize'
 
 const MEGABYTE = 1024 * 1024
@@ -46,10 +48,10 @@ export async function keepPicture(world: World, file: File | undefined): Promise
 }
 
 /** A film is as large as its first frame. */
-export function keepFilm(world: World, file: File | undefined, { width, height }: Omit<Medium, 'address'>): Medium {
+export async function keepFilm(world: World, file: File | undefined, { width, height }: Omit<Medium, 'address'>) {
   if (!file?.size) refuse('请选择要上传的视频')
-  if (!/^video\/(mp4|webm|quicktime)$/.test(file.type)) refuse('只支持 MP4、MOV 和 WebM 格式的视频')
   if (file.size > LARGEST_FILM) refuse('视频不能超过200MB，请剪短后再上传')
+  if (!(await isFilm(file))) refuse('只支持 MP4、MOV 和 WebM 格式的视频')
   return remember(world, { address: keep(world, file), width, height })
 }
 
@@ -57,26 +59,19 @@ export const keptMedium = (world: World, address: string) => media(world).get(ad
 
 export const keptFile = (world: World, address: string) => files(world).get(nameOf(address))
 
-/** Players ask for a film piece by piece: without an answer in pieces, nobody can wind it on. */
-function piece(file: File, range: string, headers: Record<string, string>) {
-  const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? []
-  if (!from && !to) return undefined
-  const start = from ? Number(from) : Math.max(0, file.size - Number(to))
-  const end = from && to ? Math.min(Number(to), file.size - 1) : file.size - 1
-  if (start > end) return new Response(null, { status: 416, headers: { 'content-range': `bytes */${file.size}` } })
-  return new Response(file.slice(start, end + 1), {
-    status: 206,
-    headers: { ...headers, 'content-range': `bytes ${start}-${end}/${file.size}` },
-  })
-}
-
-export function uploadedFile(world: World, name: string, range = ''): Response | undefined {
+export async function uploadedFile(world: World, name: string, request: Request): Promise<Response | undefined> {
   const file = files(world).get(name)
   if (!file) return undefined
-  // What one user uploads must not run as a page in another's browser.
-  const shown = /^(image\/(?!svg)|video\/|audio\/)/.test(file.type) ? file.type : 'application/octet-stream'
-  const headers = { 'content-type': shown, 'x-content-type-options': 'nosniff', 'accept-ranges': 'bytes' }
-  return piece(file, range, headers) ?? new Response(file, { headers })
+  const headers = new Headers({
+    // What one user uploads must not run as a page in another's browser.
+    'content-type': /^(image\/(?!svg)|video\/|audio\/)/.test(file.type) ? file.type : 'application/octet-stream',
+    'x-content-type-options': 'nosniff',
+    // The next server gives the same names to other files.
+    'cache-control': 'no-cache',
+    etag: `"${file.size}-${file.lastModified}"`,
+  })
+  if (request.headers.get('if-none-match') === headers.get('etag')) return new Response(null, { status: 304, headers })
+  return sendBytes(request, headers, file.size, (from, to) => file.slice(from, to + 1))
 }
 
 export const uploads: Domain = {

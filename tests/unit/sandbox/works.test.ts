@@ -131,7 +131,7 @@ test('nobody changes what another has written', async () => {
 
 test('a film brings its first frame, and only films are taken for films', async () => {
   const me = shopper(LIN)
-  const film = new File([new Uint8Array(2000)], 'a.mp4', { type: 'video/mp4' })
+  const film = new File(['\0\0\0 ftypisom', new Uint8Array(1988)], 'a.mp4', { type: 'video/mp4' })
   const frame = new File([jpeg(540, 960)], 'frame.jpg', { type: 'image/jpeg' })
   const [{ file_path, video_first_path }] = (await upload(me, { [fields.file]: film, [fields.firstFrame]: frame }, true)).data
   const form = { title: '散步', content: '湖边', have_video: 1, 'material[0]': file_path, cover_image: video_first_path, is_drafts: 2 }
