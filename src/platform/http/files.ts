@@ -19,9 +19,17 @@ export async function uploadFile({ url, name, file, formData = {}, header }: Fil
   const form = new FormData()
   Object.entries(formData).forEach(([field, value]) => form.append(field, String(value ?? '')))
   form.append(name, content, fileName(file, content.type))
+  if (content.type.startsWith('video/')) await addFirstFrame(form, file)
   const headers = new Headers(header)
   headers.delete('content-type')
   return exchange(url, { method: 'POST', headers, body: form }, (response) => response.text(), UPLOAD_TIMEOUT)
+}
+
+/** The brand's server cuts the first frame of a film itself; the sandbox leaves that to the phone. */
+async function addFirstFrame(form: FormData, film: string) {
+  const { firstFrame } = await import('../media/films')
+  const picture = await firstFrame(film).catch(() => undefined)
+  if (picture) form.append('first_frame', await readLocalFile(picture), 'first.jpg')
 }
 
 async function readLocalFile(path: string) {

@@ -25,7 +25,13 @@ export function middleOf(picture: HTMLImageElement, width: number, height: numbe
 }
 
 /** A JPEG of part of a picture, at a path that is good until the app ends. `quality` runs from 0 to 100. */
-export async function cutPicture(picture: HTMLImageElement, area: Area, width: number, height: number, quality = 85) {
+export async function cutPicture(
+  picture: HTMLImageElement | HTMLVideoElement,
+  area: Area,
+  width: number,
+  height: number,
+  quality = 85,
+) {
   const canvas = document.createElement('canvas')
   canvas.width = Math.max(1, Math.round(width))
   canvas.height = Math.max(1, Math.round(height))

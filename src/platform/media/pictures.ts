@@ -13,3 +13,9 @@ export async function compressImage({ src, width, height, quality }: Compression
   const picture = await loadPicture(src)
   return cutPicture(picture, middleOf(picture, width, height), width, height, quality)
 }
+
+/** The size of a picture in px. */
+export async function getImageInfo(src: string): Promise<{ width: number; height: number }> {
+  const { naturalWidth: width, naturalHeight: height } = await loadPicture(src)
+  return { width, height }
+}

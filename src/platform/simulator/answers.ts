@@ -17,6 +17,8 @@ export interface Answers {
   place: string
   /** Names of pictures in the album; none when the person cancels. */
   pictures: string[]
+  /** Name of a film in the album; empty when the person cancels. */
+  film: string
   share: 'sent' | 'cancelled' | 'failed'
   miniProgram: 'back' | PaymentResult
   payment: PaymentResult

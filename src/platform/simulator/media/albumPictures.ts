@@ -1,7 +1,7 @@
 import { cutPicture, loadPicture } from '../../media/canvas'
 import { compressImage } from '../../media/pictures'
 
-export interface AlbumPicture {
+export interface AlbumItem {
   name: string
   src: string
 }
@@ -20,7 +20,7 @@ const names: Record<string, string> = {
 const files = import.meta.glob<string>('./album/*.svg', { query: '?url', import: 'default', eager: true })
 
 /** What was on the phone before the app came. */
-export const albumPictures: AlbumPicture[] = Object.entries(names).map(([file, name]) => ({
+export const albumPictures: AlbumItem[] = Object.entries(names).map(([file, name]) => ({
   name,
   src: files[`./album/${file}.svg`],
 }))
