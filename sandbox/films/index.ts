@@ -1,5 +1,3 @@
-import { fileURLToPath } from 'node:url'
-
 /** A finished film; `scripts/films.mjs` has drawn it. */
 export interface Film {
   title: string
@@ -10,8 +8,6 @@ export interface Film {
   height: number
   seconds: number
 }
-
-export const filmFolder = fileURLToPath(new URL('./files', import.meta.url))
 
 const film = (name: string, title: string, width: number, height: number): Film => ({
   title,

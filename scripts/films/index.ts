@@ -1,6 +1,7 @@
 import { basename, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
-import { filmFolder, films, type FilmName } from '../../sandbox/films'
+import { films, type FilmName } from '../../sandbox/films'
+import { filmFolder } from '../../sandbox/films/folder'
 import { Sketch } from '../../sandbox/pictures/sketch'
 import { album, cat, lake } from './album'
 import type { Music } from './sound'

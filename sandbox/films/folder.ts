@@ -1,0 +1,3 @@
+import { fileURLToPath } from 'node:url'
+
+export const filmFolder = fileURLToPath(new URL('./files', import.meta.url))
