@@ -1,7 +1,7 @@
 import type { Privacy } from '../../../contract/records/work'
 import type { Tone } from '../../pictures/colours'
 import type { Subject } from '../../pictures/scenes'
-import type { FilmName } from '../films'
+import type { FilmName } from '../../films'
 
 interface Sample {
   id: number
