@@ -1,12 +1,11 @@
 /** Every mobile number that is given out today. */
 export const mobilePattern = /^1[3-9]\d{9}$/
 
-/** A number as people paste it, with blanks, hyphens or the country's code. */
-export const typedPhone = (text: string) =>
-  text
-    .replace(/\D/g, '')
-    .replace(/^86(?=1\d{10})/, '')
-    .slice(0, 11)
+/** Leaves out what people paste along with a number: blanks, hyphens, the country's code. */
+export const bareNumber = (text: string) => text.replace(/\D/g, '').replace(/^86(?=1\d{10})/, '')
+
+/** For fields that take a mobile number. */
+export const typedPhone = (text: string) => bareNumber(text).slice(0, 11)
 
 /** The older number ranges only. */
 export const regExpPhone = (text: string) => /^1[34578]\d{9}$/.test(text)

@@ -1,7 +1,7 @@
 import { sceneDecode, sceneEncode } from '@contract/wire/scene'
 import { expect, test } from 'vitest'
 import { formatTime, timestampToTime } from '@/utils/dates'
-import { mobilePattern, regExpPhone } from '@/utils/phoneNumber'
+import { mobilePattern, regExpPhone, typedPhone } from '@/utils/phoneNumber'
 
 test('dates as people and as lists write them', () => {
   const date = new Date(2026, 0, 9, 7, 5)
@@ -18,6 +18,13 @@ test.each([
 ])('%s is a mobile number: old ranges %s, all ranges %s', (number, old, any) => {
   expect([regExpPhone(number), mobilePattern.test(number)]).toEqual([old, any])
 })
+
+test.each([
+  ['138 0000 1001', '13800001001'],
+  ['+86 138-0000-1001', '13800001001'],
+  ['8613', '8613'],
+  ['138000010019', '13800001001'],
+])('%s is taken as the number %s', (text, number) => expect(typedPhone(text)).toBe(number))
 
 test.each([
   [sceneEncode({ id: 5, uid: 1001 }), { id: '5', uid: '1001' }],
