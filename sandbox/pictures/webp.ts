@@ -9,6 +9,8 @@ const painters = new Tinypool({
   minThreads: 0,
   maxThreads: 1,
   concurrentTasksPerWorker: 4,
+  // A painter needs half a second to get ready.
+  idleTimeout: 60_000,
 })
 
 /** The drawing as a phone shows it quickest. Painting takes its time, so that each is painted once on a machine. */
