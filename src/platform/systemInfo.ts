@@ -7,6 +7,8 @@ export interface SystemInfo {
   model: string
   /** 0 on an iPhone. */
   androidApi: number
+  /** The app runs in a web browser, without what only a phone has. */
+  isWeb: boolean
   statusBarHeight: number
   safeBottom: number
   windowWidth: number
@@ -24,6 +26,7 @@ export const getSystemInfo = (): SystemInfo => ({
   brand: phone.brand,
   model: phone.model,
   androidApi: phone.androidApi,
+  isWeb: phone.browserPreview,
   statusBarHeight: phone.statusBarHeight,
   safeBottom: phone.safeBottom,
   get windowWidth() {

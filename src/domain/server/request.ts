@@ -1,5 +1,4 @@
 import { LOGIN_ENDED, type Endpoint, type Reply } from '@contract/api/endpoint'
-import { emitEvent } from '@/platform/events'
 import { request } from '@/platform/http'
 import { hideLoading } from '@/platform/loading'
 import { showModal } from '@/platform/modal'
@@ -74,7 +73,6 @@ function forgetLogin(token: string) {
   for (const key of storageInfo().keys) if (key !== OPEN_SUBMITS) removeStorage(key)
   loginStore.SET_USER(0)
   globalData.cart_num = 0
-  emitEvent('loginExpired')
 }
 
 export const { getData, getData_silent } = createRequestLayer()

@@ -1,5 +1,6 @@
-import { onEvent } from '@/platform/events'
+import { watch } from 'vue'
 import { removeStorage } from '@/platform/storage'
+import { loginStore } from '@/store/login'
 import { forgetBinding, learnMac, queryDeviceMac, stopMacQuery } from './binding'
 import { closeLink, isWatchConnected, subscribeNotify } from './link/link'
 import { noDevice, pairing, sharedSession } from './link/sharedSession'
@@ -85,4 +86,4 @@ function changeUser() {
   watchLog.length = 0
 }
 
-for (const name of ['loginSuccess', 'logoutSuccess', 'loginExpired']) onEvent(name, changeUser)
+watch(() => loginStore.userId, changeUser, { flush: 'sync' })

@@ -21,6 +21,8 @@ export interface Phone extends PhoneModel {
   position: Point
   weChatInstalled: boolean
   bluetoothOn: boolean
+  /** Plays an app that has been opened in a web browser, for a look at screens that need a device. */
+  browserPreview: boolean
   /** What the phone's Bluetooth can meet. */
   nearby: NearbyDevice[]
   /** What the push service calls this installation, once it has been asked. */
@@ -48,6 +50,7 @@ export const newPhone = (): Phone => ({
   position: { latitude: 30.2856, longitude: 120.1012 },
   weChatInstalled: true,
   bluetoothOn: true,
+  browserPreview: false,
   nearby: devicesAround(),
   pushClientId: '',
   tappedNotification: null,

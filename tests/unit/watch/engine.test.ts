@@ -10,11 +10,11 @@ import { toggleRealtime } from '@/domain/watch/sync/measuring'
 import { sync, syncEnd } from '@/domain/watch/sync/syncRun'
 import { trySilentReconnect } from '@/domain/watch/trySilentReconnect'
 import { apiTable } from '@/domain/server/apiTable'
-import { emitEvent } from '@/platform/events'
 import { devicesAround, type NearbyDevice } from '@/platform/simulator/bluetooth/nearbyDevices'
 import { addressOf } from '@/platform/simulator/bluetooth/sightings'
 import { newPhone, phone } from '@/platform/simulator/phone'
 import { clearStorage, getStorage, setStorage } from '@/platform/storage'
+import { loginStore } from '@/store/login'
 import { fakeServer } from '../fakeServer'
 
 const { health_batch_sync, health_sync_raw, bind, my_device } = apiTable.watch
@@ -30,18 +30,23 @@ const change = (device: NearbyDevice, changes: Partial<NearbyDevice>) =>
 const uploads = () => server.sent(health_batch_sync) as unknown as { device_mac: string; indicators: HealthIndicator[] }[]
 const codes = (at: number) => uploads().at(at)?.indicators.map(({ indicator_code }) => indicator_code)
 
+function logIn(user: number) {
+  setStorage('ACCESS_TOKEN', `token-${user}`)
+  loginStore.SET_USER(user)
+}
+
 async function pair(device = FIRST, mac?: string) {
   connectDevice(watchOf(device, mac))
   await seconds(2)
 }
 
 beforeEach(() => {
+  loginStore.SET_USER(0)
   vi.useFakeTimers({ now: new Date(2026, 4, 12, 10, 5) })
   server = fakeServer()
   clearStorage()
   Object.assign(phone, newPhone(), { permissions: { bluetooth: 'granted' } })
-  setStorage('ACCESS_TOKEN', 'token-1')
-  emitEvent('loginSuccess')
+  logIn(1)
 })
 afterEach(() => vi.useRealTimers())
 
@@ -118,13 +123,12 @@ it('hands nothing of one user to the next', async () => {
   const { health } = attachHealth()
   await pair()
   await seconds(1)
-  emitEvent('logoutSuccess')
+  loginStore.SET_USER(0)
   expect(health).toEqual(createHealth())
   expect(sharedSession).toMatchObject({ connected: false, device: { mac: '' } })
   clearStorage()
   expect(await trySilentReconnect()).toBe(false)
-  setStorage('ACCESS_TOKEN', 'token-2')
-  emitEvent('loginSuccess')
+  logIn(2)
   await seconds(40)
   expect(uploads()).toEqual([])
   expect(sharedSession.connected).toBe(false)
@@ -175,8 +179,8 @@ it('uploads what the watch has told, never what the server remembers', async () 
 
 it('finds the saved watch by itself, and tells a chosen one that stays away from one that comes late', async () => {
   await pair()
-  emitEvent('logoutSuccess')
-  setStorage('ACCESS_TOKEN', 'token-1')
+  loginStore.SET_USER(0)
+  logIn(1)
   const found = trySilentReconnect({ thenSync: false })
   await seconds(2)
   expect(await found).toBe(true)

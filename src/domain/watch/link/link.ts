@@ -25,8 +25,13 @@ const CONNECT_TIMEOUT = 15_000
 const AUTO_CONNECT_TIME = 3000
 const PATIENCE = 3000
 
+interface Link {
+  closed?: () => void
+  isSubscribing: boolean
+}
+
 /** The plugin may still report on an earlier link, which nobody hears any more. */
-let present: Pick<LinkEvents, 'closed'> | undefined
+let present: Link | undefined
 let subscribe = () => {}
 let keepAlive: ReturnType<typeof setInterval> | undefined
 
@@ -44,11 +49,11 @@ function markAsLost() {
 /** Takes the place of any other link. The plugin holds it and finds the watch again when it comes back. */
 export function openLink(lib: BleLib, device: WatchDevice, events: LinkEvents, { mayTakeOver = true } = {}) {
   closeLink()
-  const own = (present = { closed: events.closed })
+  const own: Link = (present = { closed: events.closed, isSubscribing: false })
   let hasBeenUp = false
   const hear = (act: Report): Report => (result) => void (own === present && result && act(result))
   const notify = hear((event) => receive(event, events))
-  subscribe = () => subscribeTo(lib, notify, () => own === present)
+  subscribe = () => void subscribeTo(lib, own, notify)
 
   const report = hear((result) => {
     if (result.type === Outcome.Done) {
@@ -58,6 +63,7 @@ export function openLink(lib: BleLib, device: WatchDevice, events: LinkEvents, {
       if (own === present) subscribe()
     } else if (result.type === Outcome.Lost) {
       markAsLost()
+      own.isSubscribing = false
       events.lost(result)
     } else if (result.type !== 1000) {
       events.failed(result)
@@ -91,27 +97,30 @@ export function closeLink() {
   closed?.()
 }
 
-/** Asks the watch once more for its answers. */
+/** Asks the watch for its answers, unless that is under way. */
 export const subscribeNotify = () => subscribe()
 
-function subscribeTo(lib: BleLib, notify: Report, isPresent: () => boolean, isSecondTry = false) {
-  lib.scanServices(() => {
-    if (!isPresent()) return
-    const ids = selectProtocolUUID(lib)
-    Object.assign(sharedSession, ids)
-    if (!ids.serviceUUID || !ids.notifyUUID) {
-      collectLog('[连接] 服务/特征值缺失，跳过订阅', `service=${orEmpty(ids.serviceUUID)}`, `notify=${orEmpty(ids.notifyUUID)}`)
-      return
-    }
-    lib.onNotityBleData(ids.serviceUUID, ids.notifyUUID, true, notify)
-    startKeepAlive(lib)
-  })
-  if (isSecondTry) return
-  setTimeout(() => {
-    if (!isPresent() || !sharedSession.connected || sharedSession.notifyReady) return
-    collectLog('[连接] 未等到订阅成功 → 补订阅一次')
-    subscribeTo(lib, notify, isPresent, true)
-  }, PATIENCE)
+/** The first request may get lost among those that set up the link. */
+async function subscribeTo(lib: BleLib, own: Link, notify: Report) {
+  if (own.isSubscribing) return
+  own.isSubscribing = true
+  for (let tries = 0; tries < 2 && own === present && sharedSession.connected && !sharedSession.notifyReady; tries++) {
+    if (tries) collectLog('[连接] 未等到订阅成功 → 补订阅一次')
+    lib.scanServices(() => own === present && chooseChannel(lib, notify))
+    await new Promise((resolve) => setTimeout(resolve, PATIENCE))
+  }
+  own.isSubscribing = false
+}
+
+function chooseChannel(lib: BleLib, notify: Report) {
+  const ids = selectProtocolUUID(lib)
+  Object.assign(sharedSession, ids)
+  if (!ids.serviceUUID || !ids.notifyUUID) {
+    collectLog('[连接] 服务/特征值缺失，跳过订阅', `service=${orEmpty(ids.serviceUUID)}`, `notify=${orEmpty(ids.notifyUUID)}`)
+    return
+  }
+  lib.onNotityBleData(ids.serviceUUID, ids.notifyUUID, true, notify)
+  startKeepAlive(lib)
 }
 
 function receive({ type, data }: MyApiResult, { ready, frame }: LinkEvents) {

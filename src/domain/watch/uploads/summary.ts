@@ -4,6 +4,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { getStorage, setStorage } from '@/platform/storage'
+import { loginStore } from '@/store/login'
 
 /** How many indicators the server has judged, and how many of them need attention. */
 export interface SummaryCounts {
@@ -21,8 +22,8 @@ function storedSummary(): SummaryCounts | null {
 
 export const apiSummary = shallowRef(storedSummary())
 
-/** Another user has other counts, or none. */
-export const reloadSummary = () => void (apiSummary.value = storedSummary())
+/** Another user has other counts, a visitor none. */
+export const reloadSummary = () => void (apiSummary.value = loginStore.userId ? storedSummary() : null)
 
 export function keepSummary(counts: SummaryCounts) {
   apiSummary.value = counts

@@ -1,0 +1,48 @@
+import type { HealthLatest, IndicatorGroup } from '@contract/records/watch'
+import { createHealth, type HealthRecord } from '../health/healthRecord'
+import { asMilliseconds } from '../health/microExamTime'
+import { midnight } from '../protocol/times'
+
+type Field = keyof HealthRecord
+
+/** Where a reading belongs, and which times it moves. */
+const places: Record<string, [field: Field, ...times: Field[]]> = {
+  heart_rate: ['hr', 'hrTs', 'lastVitalTs'],
+  bp_sys: ['sbp', 'bpTs', 'lastVitalTs'],
+  bp_dia: ['dbp', 'bpTs', 'lastVitalTs'],
+  blood_oxygen: ['spo2', 'spo2Ts', 'lastVitalTs'],
+  spo2: ['spo2', 'spo2Ts', 'lastVitalTs'],
+  hrv: ['hrv', 'hrvTs'],
+  stress: ['stress', 'stressTs'],
+  sleep_duration: ['sleepMinutes'],
+  sleep_score: ['sleepScore'],
+  step_count: ['steps'],
+  step_duration: ['active_minutes'],
+  step_calories: ['calories'],
+  step_distance: ['distance'],
+  micro_exam: ['microExam'],
+}
+
+const walk = (groups: IndicatorGroup[]): IndicatorGroup[] =>
+  groups.flatMap((group) => [group, ...walk(group.children ?? [])])
+
+/** The server's readings as a health record; undefined when it has none. */
+export function latestReadings({ data, indicators }: Partial<HealthLatest>): HealthRecord | undefined {
+  const groups = Array.isArray(data)
+    ? data
+    : (indicators ?? []).map(({ indicator_code, ...latest }) => ({ indicator_code, latest }))
+  if (!groups.length) return undefined
+  const record = createHealth()
+  for (const { indicator_code, latest } of walk(groups)) {
+    const place = places[indicator_code]
+    if (!place || latest?.value === undefined || latest.value === null) continue
+    const [field, ...times] = place
+    const time = latest.timestamp ? asMilliseconds(latest.timestamp) : 0
+    const seconds = Math.floor(time / 1000)
+    Object.assign(record, { [field]: latest.value }, ...times.map((name) => ({ [name]: seconds })))
+    if (field === 'microExam') record.microExamTime = time
+    if (field === 'sleepMinutes' || field === 'sleepScore') record.sleepTs = Math.max(record.sleepTs, seconds)
+  }
+  if (!record.sleepTs && (record.sleepMinutes || record.sleepScore)) record.sleepTs = midnight(Date.now())
+  return record
+}

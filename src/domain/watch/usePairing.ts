@@ -1,0 +1,123 @@
+import { computed, reactive } from 'vue'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { navigateBack, onShow, onUnload } from '@/platform/pages'
+import { getStorage, removeStorage } from '@/platform/storage'
+import { getSystemInfo } from '@/platform/systemInfo'
+import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
+import { connectDevice } from './connectDevice'
+import { forgetWatch, requestWatchSync } from './connection'
+import { isWatchConnected } from './link/link'
+import { pairing, sharedSession } from './link/sharedSession'
+import { collectLog } from './log'
+import { createPairingPreview } from './pairingPreview'
+import type { WatchDevice } from './savedWatch'
+import { initBle, requestBlePermission, showPermissionDenied } from './scan/bluetoothDialogs'
+import { createWatchScan } from './scan/watchScan'
+import { stopRealtime } from './sync/measuring'
+import { trySilentReconnect } from './trySilentReconnect'
+
+export type ConnectStep = 'guide' | 'searching' | 'found' | 'notfound' | 'pairing' | 'connected'
+
+/** Reads a note that another page has left, and takes it away. */
+function takeNote(key: string) {
+  const note = getStorage(key)
+  removeStorage(key)
+  return note === '1'
+}
+
+/** From the first look for a watch to its readings. */
+export function usePairing() {
+  const { scan, startScan, stopScan, selectDevice, reset } = createWatchScan()
+  const preview = getSystemInfo().isWeb ? createPairingPreview() : undefined
+  const state = reactive({ scanHelpVisible: false })
+  let mayTakeOver = true
+  let lastTried: WatchDevice | undefined
+
+  const devices = computed(() => preview?.devices ?? scan.devices)
+  const selectedAddress = computed(() => (preview?.devices ? (preview.devices[0]?.address ?? '') : scan.selectedAddress))
+  const failed = computed(() => pairing.failed || preview?.mockStep === 'pairingFailed')
+
+  const connectStep = computed((): ConnectStep => {
+    if (preview) return preview.mockStep === 'pairingFailed' ? 'pairing' : preview.mockStep
+    if (sharedSession.connected) return 'connected'
+    if (pairing.isLinking || pairing.failed) return 'pairing'
+    if (scan.isScanning) return 'searching'
+    if (scan.hasScanned) return scan.devices.length ? 'found' : 'notfound'
+    return 'guide'
+  })
+
+  async function search() {
+    if (!(await requestBlePermission())) return showPermissionDenied()
+    pairing.failed = false
+    startScan()
+  }
+
+  /** The one thing that can be done in each step. */
+  const handlePrimary = oneAtATime(async () => {
+    if (scan.isScanning) stopScan()
+    else if (sharedSession.connected) await navigateBack()
+    else if (!pairing.isLinking) await search()
+  })
+
+  function link(device: WatchDevice) {
+    if (!device.address) return void showToast({ title: '设备地址无效，请重新查找' })
+    lastTried = device
+    stopScan()
+    connectDevice(device, { mayTakeOver })
+  }
+
+  const connectSelected = oneAtATime(async () => {
+    const device = devices.value.find(({ address }) => address === selectedAddress.value) ?? devices.value[0]
+    if (!device) return void showToast({ title: '请选择要连接的手表' })
+    const reply = await unlessLost(getData(apiTable.watch.bind_check, 'GET', { device_mac: device.mac }))
+    if (!reply) void showToast({ title: '网络异常，校验失败' })
+    else if (Number(reply.code) !== 0) void showToast({ title: reply.message || '校验失败，请重试' })
+    else if (reply.data?.bindable !== true) void showToast({ title: reply.data?.reason || '当前手表暂不可绑定' })
+    else if (!isGone && !preview) link(device)
+  })
+
+  function retryConnect() {
+    if (preview) return void (preview.mockStep = 'pairing')
+    const device = lastTried ?? scan.devices[0]
+    Object.assign(pairing, { isLinking: false, failed: false })
+    if (device) link(device)
+    else void showToast({ title: '请重新查找手表' })
+  }
+
+  let isGone = false
+  void initBle()
+  pairing.failed = false
+  onShow(() => {
+    if (takeNote('bt_just_unbound')) return collectLog('[进入] 解绑后进入，跳过自动重连')
+    if (takeNote('bt_bound_false_entry')) {
+      collectLog('[进入] bound=false 入口，强制走引导/重新配对流程')
+      mayTakeOver = false
+      forgetWatch()
+      return reset(true)
+    }
+    if (isWatchConnected()) void requestWatchSync()
+    else void trySilentReconnect()
+  })
+  onUnload(() => {
+    isGone = true
+    stopScan()
+    stopRealtime()
+  })
+
+  return {
+    state,
+    scan,
+    preview,
+    devices,
+    selectedAddress,
+    failed,
+    connectStep,
+    selectDevice,
+    handlePrimary,
+    connectSelected,
+    retryConnect,
+  }
+}

@@ -1,0 +1,17 @@
+import { computed } from 'vue'
+import { onUnload } from '@/platform/pages'
+import { showToast } from '@/platform/toast'
+import { healthDisplay } from './display/healthDisplay'
+import type { HealthRecord } from './health/healthRecord'
+import { attachHealth } from './health/shownHealth'
+import { apiSummary } from './uploads/summary'
+
+/** The readings as a page shows them for as long as it lives. */
+export function useWatchHealth(fromServer?: () => HealthRecord | undefined) {
+  const { health, refill, detach } = attachHealth(fromServer)
+  onUnload(detach)
+  return { health, refill, display: computed(() => healthDisplay(health, apiSummary.value)) }
+}
+
+/** What a tap on a feature answers that the app does not have yet. */
+export const showFeatureTip = (label: string) => void showToast({ title: `${label}待接入` })
