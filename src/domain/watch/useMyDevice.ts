@@ -1,0 +1,97 @@
+import { computed, ref, watch } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { hideLoading, showLoading } from '@/platform/loading'
+import { navigateTo, onHide, onShow, onUnload, redirectTo } from '@/platform/pages'
+import { getStorage, removeStorage, setStorage } from '@/platform/storage'
+import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
+import { forgetWatch, requestWatchSync } from './connection'
+import { isWatchConnected, writeToWatch } from './link/link'
+import { sharedSession } from './link/sharedSession'
+import { commands } from './protocol/commands'
+import { loadConnectedDevice } from './savedWatch'
+import { initBle } from './scan/bluetoothDialogs'
+import { sync, type SyncOutcome } from './sync/syncRun'
+import { trySilentReconnect } from './trySilentReconnect'
+import { useWatchHealth } from './useWatchHealth'
+
+const HELP_AFTER = 800
+
+const endings: Record<SyncOutcome, string> = {
+  synced: '健康数据同步完成',
+  nothing: '同步失败，没有收到手表数据',
+  lost: '同步失败，手表连接已断开',
+  notReady: '同步失败，请重试',
+}
+
+/** The user's own watch: whether it is there, how full it is, and what can be done with it. */
+export function useMyDevice() {
+  const connectHelpVisible = ref(false)
+  let isShown = false
+
+  const device = createLoader({ ask: () => getData(apiTable.watch.my_device, 'GET') })
+  const bound = computed(() => device.record?.bound === true)
+  const linkState = computed(() => {
+    if (!bound.value) return 'disconnected'
+    if (sharedSession.connected) return 'connected'
+    return sharedSession.connecting ? 'connecting' : 'disconnected'
+  })
+  const { health } = useWatchHealth()
+  const stored = getStorage<number>('bt_last_battery')
+  const battery = computed(() => health.battery ?? (stored === '' ? null : stored))
+
+  function queryBattery() {
+    if (isShown && isWatchConnected() && sharedSession.notifyReady) writeToWatch(commands.battery)
+  }
+  watch(() => sharedSession.notifyReady, queryBattery)
+
+  async function findWatch() {
+    if (await trySilentReconnect({ thenSync: false })) return queryBattery()
+    setTimeout(() => {
+      if (isShown && bound.value && loadConnectedDevice() && !sharedSession.connected) connectHelpVisible.value = true
+    }, HELP_AFTER)
+  }
+
+  const syncNow = oneAtATime(async () => {
+    // Another phone has bound the watch, or this one has forgotten it.
+    if (bound.value && !isWatchConnected() && !loadConnectedDevice()) return navigateTo('/pages/bluetooth/index')
+    if (!isWatchConnected()) return showToast({ title: '手表未连接，请先连接' })
+    if (sync.syncing) return showToast({ title: '正在同步健康数据' })
+    if (!sharedSession.notifyReady) await showToast({ title: '正在连接手表…', duration: 2000 })
+    else showLoading({ title: '正在同步健康数据…' })
+    const outcome = await requestWatchSync()
+    if (!isShown) return
+    hideLoading()
+    await showToast({ title: endings[outcome] })
+  })
+
+  /** A request whose answer got lost may have done its work all the same. */
+  const unbind = oneAtATime(async () => {
+    const reply = await unlessLost(getData(apiTable.watch.unbind, 'POST', { device_mac: device.record?.device_mac ?? '' }))
+    if (reply?.code !== 0) await device.load()
+    if (reply?.code !== 0 && bound.value) return showToast({ title: reply?.message || '解绑失败，请稍后重试' })
+    forgetWatch()
+    setStorage('bt_just_unbound', '1')
+    await redirectTo('/pages/bluetooth/index')
+    await showToast({ title: '已解除手表关联' })
+  })
+
+  void initBle()
+  onShow(() => {
+    isShown = true
+    removeStorage('bt_bound_false_entry')
+    void device.load()
+    void findWatch()
+  })
+  const leave = () => {
+    isShown = false
+    hideLoading()
+  }
+  onHide(leave)
+  onUnload(leave)
+
+  return { device, bound, linkState, battery, connectHelpVisible, syncNow, unbind }
+}
