@@ -54,7 +54,7 @@ test('goods are sent back with a parcel that the buyer names, and refunded', asy
   await app.expectPage('/pages/orderRefundDetail/orderRefundDetail')
   await tap(app, '完成')
   await app.expectToast('请选择快递公司')
-  await front.getByText('快递公司').click()
+  await front.getByRole('button', { name: /快递公司/ }).click()
   await pick(app, '云鹿快递')
   await front.getByLabel('快递单号').fill('YL10203040')
   await tap(app, '完成')
