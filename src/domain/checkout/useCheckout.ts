@@ -1,7 +1,9 @@
 import { ref, toRef } from 'vue'
 import { remindwarn } from '@/domain/orders/paidOrders'
-import { askShopPayData, type OpenPayment } from '@/domain/payment/payHandOff'
+import { payDataFields, type OpenPayment } from '@/domain/payment/payHandOff'
 import { usePayHandOff } from '@/domain/payment/usePayHandOff'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
 import { buildLink, offerToPages, onBackKey, onHide, onShow, onUnload, redirectTo, usePage } from '@/platform/pages'
 import { confirm } from '@/utils/confirm'
 import { noMultipleClicks } from '@/utils/tapGuard'
@@ -27,7 +29,8 @@ export function useCheckout(tellToWait?: () => void) {
 
   const payment = usePayHandOff({
     channels: () => checkout.data ?? { alipay_is_zl: 1, wetchat_is_zl: 1 },
-    askPayData: (order, channels) => askShopPayData(order, channels, { is_card_5: 1 }),
+    askPayData: (order, channels) =>
+      getData(apiTable.order.pay_data, 'GET', { ...payDataFields(order, channels), is_card_5: 1 }),
     event: { order_type: 1 },
     nothingDue: ({ data, res }) => !data && !res,
     settled: { text: '购买成功', wheel: true, next: handOver },

@@ -8,6 +8,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { confirm } from '@/utils/confirm'
+import type { OrderKind } from './orderKind'
 import { isFromSupplier, supplierRefundLink } from './orderLink'
 
 const READING_TIME = 800
@@ -20,7 +21,7 @@ export interface OrderChanges {
 }
 
 /** What a user does to an existing order, one thing at a time. Each asks first. */
-export function createOrderChanges({ done, refused }: OrderChanges) {
+export function createOrderChanges({ endpoints }: Pick<OrderKind, 'endpoints'>, { done, refused }: OrderChanges) {
   const state = shallowReactive({ disabledFlag: false })
 
   async function change(question: string, send: () => Promise<Reply>) {
@@ -41,7 +42,7 @@ export function createOrderChanges({ done, refused }: OrderChanges) {
     refused()
   }
 
-  const revoke = (order_id: Id) => () => getData(apiTable.order.revoke, 'GET', { order_id })
+  const revoke = (order_id: Id) => () => getData(endpoints.revoke, 'GET', { order_id })
 
   return Object.assign(state, {
     change,
@@ -52,9 +53,9 @@ export function createOrderChanges({ done, refused }: OrderChanges) {
       return change('是否退款该订单？', revoke(order.order_id))
     },
     cancelRefundOrder: (order_id: Id) =>
-      change('是否取消退款该订单？', () => getData(apiTable.order.revoke_price, 'GET', { order_id })),
+      change('是否取消退款该订单？', () => getData(endpoints.revoke_price, 'GET', { order_id })),
     orderConfirm: ({ order_id, order_type }: Pick<OrderRow, 'order_id' | 'order_type'>) =>
-      change('是否确认已收到货？', () => getData(apiTable.order.confirm, 'GET', { order_id, order_type })),
+      change('是否确认已收到货？', () => getData(endpoints.confirm, 'GET', { order_id, order_type })),
     withdraw: (order_refund_id: Id) =>
       change('是否撤回申请？', () =>
         getData(apiTable.order.revoke_refund, 'GET', { order_type: 'SHOP', order_refund_id }),

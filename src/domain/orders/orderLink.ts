@@ -1,16 +1,17 @@
 import { OrderStatus, type OrderGoods, type OrderRow } from '@contract/records/order'
 import { buildLink } from '@/platform/pages'
 import { isSet } from '@/utils/flags'
+import { shopOrders } from './orderKind'
 
 type Linked = Pick<OrderRow, 'order_id' | 'order_refund_id' | 'order_type' | 'is_recharge' | 'is_rights'>
 
 /** Where a row of the order list leads; `tab` is the list's own. */
-export function orderLink(order: Linked, tab: number) {
+export function orderLink(order: Linked, tab: number, { pages } = shopOrders) {
   const { order_id, order_refund_id, order_type } = order
   if (isSet(order.is_recharge)) return buildLink('/pages/telBill/orderDetail', { order_id })
   if (isSet(order.is_rights)) return buildLink('/pages/equityTopUp/orderDetail', { order_id })
   if (tab === OrderStatus.AfterSale) return buildLink('/pages/orderRefundDetail/orderRefundDetail', { id: order_refund_id })
-  return buildLink('/pages/orderDetail/orderDetail', { order_id, order_type })
+  return buildLink(pages.detail, { order_id, order_type })
 }
 
 export const isFromSupplier = ({ type }: Pick<OrderRow, 'type'>) => Number(type) === 3
@@ -22,7 +23,7 @@ export const supplierRefundLink = ({ order_id }: Pick<OrderRow, 'order_id'>, bac
   buildLink(SUPPLIER_REFUND, { back_num, type: 3, order_id })
 
 /** Where the buyer asks for a refund or exchange of one line. */
-export function afterSaleLink(order: Pick<OrderRow, 'order_id' | 'type'>, { order_detail_id }: Pick<OrderGoods, 'order_detail_id'>) {
-  if (!isFromSupplier(order)) return buildLink('/pages/checkRefundType/checkRefundType', { id: order_detail_id })
+export function afterSaleLink(order: Pick<OrderRow, 'order_id' | 'type'>, { order_detail_id }: Pick<OrderGoods, 'order_detail_id'>, { pages } = shopOrders) {
+  if (!isFromSupplier(order)) return buildLink(pages.afterSale, { id: order_detail_id })
   return buildLink(SUPPLIER_REFUND, { type: 1, order_id: order.order_id, order_detail_id })
 }

@@ -1,8 +1,8 @@
 import type { Id } from '@contract/records/id'
 import type { Parcel } from '@contract/records/order'
-import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { isSet } from '@/utils/flags'
+import type { OrderKind } from './orderKind'
 
 /** The server answers with a list, with a lone parcel or with nothing; every parcel then lists its newest step first. */
 export function toParcelList(data: Parcel[] | Parcel | '' | null | undefined): Parcel[] {
@@ -13,9 +13,8 @@ export function toParcelList(data: Parcel[] | Parcel | '' | null | undefined): P
   })
 }
 
-/** Undefined when the server refuses. Prizes of the wheel are shipped apart from ordinary orders. */
-export async function askParcels(order_id: Id, order_type?: number | string) {
-  const type = isSet(order_type) ? 'wheel' : 'mall'
-  const { code, data } = await getData(apiTable.order.express_detail, 'GET', { order_id, type })
+/** Undefined when the server refuses. */
+export async function askParcels({ endpoints, parcelType }: OrderKind, order_id: Id, order_type?: number | string) {
+  const { code, data } = await getData(endpoints.express_detail, 'GET', { order_id, type: parcelType(order_type) })
   return code === 0 ? toParcelList(data) : undefined
 }

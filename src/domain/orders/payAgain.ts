@@ -13,7 +13,7 @@ import { hideLoading, showLoading } from '@/platform/loading'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 
-export interface PayAgainOptions extends Pick<PayHandOffOptions, 'acceptedCodes' | 'refused'> {
+export interface PayAgainOptions extends Pick<PayHandOffOptions, 'acceptedCodes' | 'endpoints' | 'refused'> {
   /** An online payment went through. */
   paid?: Partial<Ending<OpenPayment>>
   /** Balance or gift card paid it all. */

@@ -2,13 +2,13 @@ import type { OrderRow } from '@contract/records/order'
 import type { PhoneChargeCoupon } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
 import type { OpenPayment } from '@/domain/payment/payHandOff'
-import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { buildLink, navigateTo } from '@/platform/pages'
 import type { OrderAction } from './allowedActions'
 import { againBuy, type BoughtBefore } from './buyAgain'
 import { createOrderChanges } from './changeOrder'
+import type { OrderKind } from './orderKind'
 import { usePayAgain, type PayAgainOptions } from './payAgain'
 
 /** What actions need to know of an order. */
@@ -36,7 +36,10 @@ export interface OrderActionOptions extends Pick<PayAgainOptions, 'acceptedCodes
 const SETTLED_PAUSE = 300
 
 /** What the buyer does with his orders on the page that calls this; `OrderWindows` shows what it opens. */
-export function useOrderActions({ reload, wheel, back_num, serviceOrder, ...payment }: OrderActionOptions) {
+export function useOrderActions(
+  { endpoints, pages }: OrderKind,
+  { reload, wheel, back_num, serviceOrder, ...payment }: OrderActionOptions,
+) {
   const afterPayment = ({ phoneChargeInfo }: OpenPayment) => {
     reload()
     state.phoneChargeInfo = phoneChargeInfo?.id ? phoneChargeInfo : undefined
@@ -49,11 +52,12 @@ export function useOrderActions({ reload, wheel, back_num, serviceOrder, ...paym
   const state = shallowReactive({
     payAgain: usePayAgain({
       ...payment,
+      endpoints,
       settled: { pause: SETTLED_PAUSE, next: afterFunds },
       paid: { wheel, next: afterPayment },
       outdated: reload,
     }),
-    changes: createOrderChanges({ done: reload, refused: reload }),
+    changes: createOrderChanges({ endpoints }, { done: reload, refused: reload }),
     picture: undefined as OrderPicture | undefined,
     /** A coupon that a payment has earned. */
     phoneChargeInfo: undefined as PhoneChargeCoupon | undefined,
@@ -62,7 +66,7 @@ export function useOrderActions({ reload, wheel, back_num, serviceOrder, ...paym
   const { changes, payAgain } = state
 
   async function orderQrcode({ order_no }: ActedOrder) {
-    const reply = await unlessLost(getData(apiTable.order.get_qrcode, 'GET', { order_no }))
+    const reply = await unlessLost(getData(endpoints.get_qrcode, 'GET', { order_no }))
     if (reply?.code !== 0) return
     state.picture = { title: '核销二维码', hint: '到店后请向店员出示', url: reply.data.url }
   }
@@ -74,11 +78,11 @@ export function useOrderActions({ reload, wheel, back_num, serviceOrder, ...paym
     qrcode: orderQrcode,
     prescription: ({ img_file_url = '' }) => (state.picture = { title: '处方', url: img_file_url }),
     express: ({ order_id, order_type }) =>
-      navigateTo(buildLink('/pages/expressDetail/expressDetail', { order_id, order_type })),
+      navigateTo(buildLink(pages.parcels, { order_id, order_type })),
     afterSale: (order) => serviceOrder?.(order),
     withdraw: ({ order_refund_id = '' }) => changes.withdraw(order_refund_id),
     buyAgain: againBuy,
-    review: ({ order_id }) => navigateTo(buildLink('/pages/evaluate/evaluate', { id: order_id })),
+    review: ({ order_id }) => navigateTo(buildLink(pages.review, { id: order_id })),
     confirm: (order) => changes.orderConfirm(order),
     pay: ({ order_id }) => payAgain.handlePaymodal(order_id),
   }

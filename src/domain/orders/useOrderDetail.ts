@@ -1,14 +1,14 @@
 import type { OrderRecord, Parcel } from '@contract/records/order'
 import { shallowReactive } from 'vue'
-import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { onPullDownRefresh, onShow, pageBelow, stopPullDownRefresh, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import type { OrderKind } from './orderKind'
 import { askParcels } from './parcels'
 
 /** The order that the page's link names, with its parcels, new at each show. */
-export function useOrderDetail() {
+export function useOrderDetail(kind: OrderKind) {
   const { options, route } = usePage()
   const { order_id = '', order_type } = options
   const state = shallowReactive({
@@ -24,8 +24,8 @@ export function useOrderDetail() {
   async function load() {
     const request = ++newest
     const [reply, parcels] = await Promise.all([
-      unlessLost(getData(apiTable.order.detail, 'GET', { order_id, order_type, route: pageBelow()?.route ?? route })),
-      unlessLost(askParcels(order_id, order_type)),
+      unlessLost(getData(kind.endpoints.detail, 'GET', { order_id, order_type, route: pageBelow()?.route ?? route })),
+      unlessLost(askParcels(kind, order_id, order_type)),
     ])
     if (request !== newest) return reply
     state.problem = reply?.code === 0 ? undefined : (reply?.msg ?? '')

@@ -1,31 +1,19 @@
 import type { Id } from '@contract/records/id'
-import { OrderStatus, type OrderRow, type OrderTab } from '@contract/records/order'
+import { OrderStatus, type OrderRow } from '@contract/records/order'
 import { shallowReactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
 import { usePagedList } from '@/domain/lists/usePagedList'
-import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { onLoad, onShow, usePage } from '@/platform/pages'
-
-const { All, ToPay, ToShip, ToReceive, Completed, AfterSale } = OrderStatus
-
-/** Until the server has told its own. */
-const usualTabs: OrderTab[] = [
-  { status: All, name: '全部' },
-  { status: ToPay, name: '待付款' },
-  { status: ToShip, name: '待发货' },
-  { status: ToReceive, name: '待收货' },
-  { status: Completed, name: '已完成' },
-  { status: AfterSale, name: '售后' },
-]
+import type { OrderKind } from './orderKind'
 
 /** The user's orders by state, new at each show of the page. */
-export function useOrderList() {
+export function useOrderList({ endpoints, tabs, listFields }: OrderKind) {
   const page = usePage()
   const state = shallowReactive({
-    tabs: usualTabs,
-    status: Number(page.options.status ?? All),
+    tabs,
+    status: Number(page.options.status ?? OrderStatus.All),
     /** Only this order's rows, until another tab is chosen. */
     order_id: page.options.order_id as Id | undefined,
   })
@@ -33,7 +21,7 @@ export function useOrderList() {
   const list = createPager({
     ask: (number) => {
       const { status, order_id } = state
-      return getData(apiTable.order.list, 'GET', { status, page: number, is_add_wheel: 1, order_id })
+      return getData(endpoints.list, 'GET', { status, page: number, ...listFields, order_id })
     },
     keyOf: ({ order_id, order_refund_id }: OrderRow) => order_refund_id ?? order_id,
   })
@@ -52,7 +40,7 @@ export function useOrderList() {
     failed: { title: '刷新失败', icon: 'error' },
   })
   onLoad(async () => {
-    const reply = await unlessLost(getData(apiTable.order.user_order, 'POST'))
+    const reply = endpoints.user_order && (await unlessLost(getData(endpoints.user_order, 'POST')))
     if (reply?.code === 0) state.tabs = reply.data.tabs
   })
   onShow(reload)
@@ -61,6 +49,6 @@ export function useOrderList() {
     list,
     reload,
     stateToggle: (status: number) => show(status),
-    serviceOrder: ({ order_id }: Pick<OrderRow, 'order_id'>) => show(AfterSale, order_id),
+    serviceOrder: ({ order_id }: Pick<OrderRow, 'order_id'>) => show(OrderStatus.AfterSale, order_id),
   })
 }

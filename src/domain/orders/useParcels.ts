@@ -2,6 +2,7 @@ import type { Parcel } from '@contract/records/order'
 import { shallowReactive } from 'vue'
 import { onLoad, onPullDownRefresh, stopPullDownRefresh, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import type { OrderKind } from './orderKind'
 import { askParcels } from './parcels'
 
 /** One of an order's parcels, or all of them when there is none at that place. */
@@ -11,7 +12,7 @@ export function shownParcels(parcels: Parcel[], express_index = '') {
 }
 
 /** The parcels that the page's link names. */
-export function useParcels() {
+export function useParcels(kind: OrderKind) {
   const { order_id = '', order_type, express_index } = usePage().options
   const state = shallowReactive({
     express_detail: [] as Parcel[],
@@ -25,7 +26,7 @@ export function useParcels() {
   async function load(): Promise<'refused' | 'lost' | undefined> {
     state.failed = false
     let problem: 'refused' | 'lost' = 'refused'
-    const parcels = await askParcels(order_id, order_type).catch(() => {
+    const parcels = await askParcels(kind, order_id, order_type).catch(() => {
       problem = 'lost'
       return undefined
     })

@@ -30,6 +30,8 @@ type PaidReply = Reply<{ is_pay: number | string } | null>
 export interface PayHandOffOptions {
   channels: () => PayChannels
   /** The shop's own orders unless told otherwise. */
+  endpoints?: Pick<typeof apiTable.order, 'pay_data' | 'order_is_pay'>
+  /** For what is no order, or wants further fields. */
   askPayData?: (order: PayableOrder, channels: PayChannels) => Promise<PayDataReply>
   askPaid?: (payment: OpenPayment) => Promise<PaidReply>
   /** Aggregated channels accept with a text of their own, which not every page takes for a yes. */
@@ -51,7 +53,14 @@ export type StartOutcome = 'busy' | 'lost' | 'refused' | 'settled' | 'opened'
 
 /** The one way in which this app pays: ask how, leave for the payment app, on the return ask the server. */
 export function payHandOff(options: PayHandOffOptions) {
-  const { acceptedCodes = ['0', '00000'], askPayData = askShopPayData, askPaid = askShopPaid } = options
+  const {
+    acceptedCodes = ['0', '00000'],
+    endpoints: { pay_data, order_is_pay } = apiTable.order,
+    askPayData = (order: PayableOrder, channels: PayChannels) =>
+      getData(pay_data, 'GET', payDataFields(order, channels)),
+    askPaid = ({ order_id, channels }: OpenPayment) =>
+      getData_silent(order_is_pay, 'GET', { order_id, type: checkKind(channels) }),
+  } = options
   let starting = false
   let checking = false
   let closed = false
@@ -184,13 +193,8 @@ async function askMasked<R>(ask: () => Promise<R>) {
 const orderFields = ({ order_id, order_id_list }: PayableOrder) =>
   order_id_list ? { order_id_list: JSON.stringify(order_id_list) } : { order_id }
 
-export const askShopPayData = (order: PayableOrder, channels: PayChannels, extra: { is_card_5?: 1 } = {}) =>
-  getData(apiTable.order.pay_data, 'GET', {
-    pay_type: order.pay_type,
-    ...extra,
-    ...channelField(order.pay_type, channels),
-    ...orderFields(order),
-  })
-
-const askShopPaid = ({ order_id, channels }: OpenPayment) =>
-  getData_silent(apiTable.order.order_is_pay, 'GET', { order_id, type: checkKind(channels) })
+export const payDataFields = (order: PayableOrder, channels: PayChannels) => ({
+  pay_type: order.pay_type,
+  ...channelField(order.pay_type, channels),
+  ...orderFields(order),
+})

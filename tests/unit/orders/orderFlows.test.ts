@@ -100,7 +100,7 @@ it('changes an order only after a yes, one order at a time', async () => {
   server.answer(revoke, { code: 1, msg: '订单已发货' })
   const done = vi.fn()
   const refused = vi.fn()
-  const changes = createOrderChanges({ done, refused })
+  const changes = createOrderChanges({ endpoints: apiTable.order }, { done, refused })
   void changes.revokeOrder(7)
   void changes.revokeOrder(8)
   expect(modals.map((modal) => modal.content)).toEqual(['是否取消该订单？'])
