@@ -1,0 +1,32 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { usePatientForm } from '@/domain/patients/usePatientForm'
+import { apiTable } from '@/domain/server/apiTable'
+import { fakeServer } from '../fakeServer'
+
+const { addpharmacy, information } = apiTable.user
+const card_no = '330199199205210429'
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(console, 'info').mockImplementation(() => {})
+  return () => vi.useRealTimers()
+})
+
+test('a patient whose save got no answer is not created a second time', async () => {
+  const server = fakeServer()
+  const { form, save } = usePatientForm('')
+  Object.assign(form, { name: '林小满', card_no, phone: '13800001001', symptom: '咳嗽', agreed: true })
+  const tap = () => {
+    save()
+    return vi.advanceTimersByTimeAsync(1000)
+  }
+  server.lose(addpharmacy)
+  await tap()
+  server.lose(information)
+  await tap()
+  expect(server.sent(addpharmacy)).toHaveLength(1)
+  server.answer(information, { code: 0, data: { list: [{ id: 3 }, { id: 7, card_no }] } })
+  server.answer(addpharmacy, { code: 1, msg: '' })
+  await tap()
+  expect(server.sent(addpharmacy).map(({ id }) => id)).toEqual(['', '7'])
+})
