@@ -1,5 +1,6 @@
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin, isLoggedIn } from '@/domain/session/loginGuard'
 import { publicPage } from '@/domain/tracking/statistics'
 import { buildLink, navigateTo } from '@/platform/pages'
@@ -11,13 +12,20 @@ import { cartNum } from './cartCount'
 import { chosenAttrs, groupsToChoose } from './chooseAttr'
 import { buyNowLink, prepareCheckout } from './settlement'
 
-/** Opens or closes the sheet. A `type` from a button in the open sheet submits first. */
+/** As long as a sheet takes to close, with the taps that were meant for its button. */
+const CLOSING = 500
+
+const submittedAt = new WeakMap<AttrSheet, number>()
+
+/** Opens or closes the sheet. A `type` from a button in the open sheet submits first, once for each opening. */
 export function showShadowFun(sheet: AttrSheet, type: SubmitType | `${SubmitType}` | '' = '') {
+  if (type !== '' && !sheet.showShadow && Date.now() - (submittedAt.get(sheet) ?? 0) < CLOSING) return false
   if (type !== '' && sheet.showShadow) {
     if (sheet.check_attr_length !== groupsToChoose(sheet).length) {
       void showToast({ title: '请选择属性' })
       return false
     }
+    submittedAt.set(sheet, Date.now())
     sheet.submitType = Number(type)
     if (!isLoggedIn()) clickLogin()
     else void (sheet.is_o2o ? o2o_goodsSubmit(sheet) : goodsSubmit(sheet))
@@ -78,10 +86,9 @@ async function addToCart(sheet: AttrSheet) {
 }
 
 async function showInCart(sheet: AttrSheet, addedAt?: number) {
-  if (!(await cartNum())) return
   const marks = sheet.page ?? sheet
-  marks.cart_num = globalData.cart_num
   if (addedAt) marks.addCartFlag = addedAt
+  if (await unlessLost(cartNum())) marks.cart_num = globalData.cart_num
   void showToast({ title: sheet.isOTC === '非处方药' ? '加入购物车成功' : '加入需求单成功' })
 }
 

@@ -7,9 +7,9 @@ const MOST = 999
 const ACCEPTED = 'oldval'
 
 /** Undefined for an empty text. */
-export function quantityIn(text: string) {
+export function quantityIn(text: string, most = MOST) {
   const digits = text.replace(/[^\d-]/g, '')
-  return digits ? Math.min(Math.max(Number(digits) || 1, 1), MOST) : undefined
+  return digits ? Math.min(Math.max(Number(digits) || 1, 1), most) : undefined
 }
 
 /** The field of a list's sheet, in which a quantity may be typed as far as the stock reaches. */

@@ -3,7 +3,7 @@ import { openCustomerService } from '@/domain/customerService/chat'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { clickLogin, isLoggedIn } from '@/domain/session/loginGuard'
-import { navigateTo, reLaunch, redirectTo } from '@/platform/pages'
+import { navigateTo, reLaunch, redirectTo, topPage } from '@/platform/pages'
 import { getStorage, setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { cloudLivePage } from './cloudLive'
@@ -34,7 +34,9 @@ async function login(link?: JumpLink): Promise<false> {
 /** The server knows which page fits this user. */
 async function openForUser() {
   const access_token = getStorage<string>('ACCESS_TOKEN')
+  const page = topPage()
   const { code, data } = await getData(apiTable.user.login_status, 'GET', { access_token })
+  if (topPage() !== page) return
   if (code === 0) await jumpPage(data.code)
   else await refused(String(code))
 }
@@ -43,11 +45,13 @@ async function openTopic(url: string, link?: JumpLink) {
   if (await isPublished(url)) await jumpPage(url, link)
 }
 
-/** False for a special topic that is not open yet, which the user is told. */
+/** False for a special topic that is not open yet, which the user is told, and for whoever has opened another page meanwhile. */
 export async function isPublished(url: string) {
   if (!url.includes('specialTopic')) return true
   const page_id = /page_id=(\d+)/.exec(url)?.[1]
+  const page = topPage()
   const published = !!page_id && (await getData(apiTable.default.check_time_start, 'GET', { page_id })).code === 0
+  if (topPage() !== page) return false
   if (!published) await refused('暂未发布')
   return published
 }
@@ -55,7 +59,9 @@ export async function isPublished(url: string) {
 async function openWork(url: string, link?: JumpLink) {
   const article_id = /articleId=(\d+)/.exec(url)?.[1]
   if (!article_id) return refused('暂未发布')
+  const page = topPage()
   const { code, message = '' } = await getData(apiTable.default.check_article, 'GET', { article_id })
+  if (topPage() !== page) return
   if (code === 0) await jumpPage(url, link)
   else await refused(message)
 }

@@ -66,6 +66,8 @@ test.each<[string, Record<string, string>, number, (sheet: Sheet) => unknown, nu
   ['what is no number', {}, 1001, type('1-2'), 1],
   ['an empty field', {}, 1001, type(''), ''],
   ['an empty field that is left', {}, 1001, typeAndLeave(''), 1],
+  ['a negative one while it is typed', {}, 1001, type('-3'), 1],
+  ['an endless one', {}, 1001, type('9'.repeat(400)), 99_999],
   ['less than one', {}, 1001, typeAndLeave('-3'), 1],
 ])('quantity: %s', (_, options, id, act, quantity, toast) => {
   const choice = createGoodsSheet({ id: String(id), ...options })

@@ -111,6 +111,13 @@ test('puts the goods into the cart and shows it on the page around the sheet', a
   expect([globalData.cart_num, notice.value?.title]).toEqual([4, '加入需求单成功'])
 })
 
+test('goods are in the cart though nobody has counted them', async () => {
+  server.lose(cart.cart_num)
+  const sheet = sheetWith({ submitType: 1 })
+  expect(await goodsSubmit(sheet)).toBe(true)
+  expect(sheet.addCartFlag).toBe(getStorage('ADDCART'))
+})
+
 test('a refused cart says why and changes nothing', async () => {
   server.answer(cart.add_cart, { code: 1, msg: '商品已下架' })
   expect(await goodsSubmit(sheetWith({ submitType: 1 }))).toBe(false)
@@ -151,6 +158,12 @@ test('the sheet opens, insists on a whole choice, and closes with the submit', (
   singleAttr(sheet)
   showShadowFun(sheet, '2')
   expect([sheet.showShadow, sheet.submitType, opened.length]).toEqual([false, 2, 1])
+})
+
+test('hasty taps on the button of a closing sheet mean nothing', () => {
+  const sheet = sheetWith({ showShadow: true })
+  for (let tap = 0; tap < 3; tap++) showShadowFun(sheet, '1')
+  expect([sheet.showShadow, server.sent(cart.add_cart).length]).toEqual([false, 1])
 })
 
 test('a visitor is led to the login instead', () => {

@@ -16,7 +16,7 @@ vi.mock('@/platform/pages', () => {
     return { ok: true }
   }
   const names = ['navigateTo', 'redirectTo', 'switchTab', 'reLaunch']
-  return Object.fromEntries(names.map((name) => [name, step(name)]))
+  return { ...Object.fromEntries(names.map((name) => [name, step(name)])), topPage: () => steps.length }
 })
 vi.mock('@/platform/share', () => ({
   getShareProviders: async () => [
@@ -62,6 +62,13 @@ test.each<[string, string, JumpLink | undefined, string, string, object?]>([
   expect(steps).toEqual([step])
   expect(server).toHaveBeenCalledTimes(endpoint ? 1 : 0)
   if (endpoint) expect(server).toHaveBeenCalledWith(expect.stringContaining(endpoint), 'GET', asked)
+})
+
+test('opens a page once for two taps', async () => {
+  const slow = new Promise<{ code: number; data: null }>((resolve) => setTimeout(() => resolve({ code: 0, data: null })))
+  server.mockResolvedValueOnce({ code: 0, data: null }).mockReturnValueOnce(slow)
+  await Promise.all([checkStartTime(topic), checkStartTime(topic)])
+  expect(steps).toHaveLength(1)
 })
 
 test.each<[string, JumpLink | undefined, string]>([

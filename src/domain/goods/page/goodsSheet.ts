@@ -7,6 +7,10 @@ import { createAttrSheet, type SubmitType } from '../attrSheet'
 import { discounts, noPrices, type GoodsPrices } from '../goodsPrices'
 import { combinationsOf } from '../quickBuy'
 import * as tips from '../tips'
+import { quantityIn } from '../typedQuantity'
+
+/** Only the stock limits what is typed here, but a total has to fit the page. */
+const MOST_TYPED = 99_999
 
 interface OwnFields extends GoodsPrices {
   /** False while the sheet is open for a prescription. */
@@ -65,9 +69,9 @@ export function createGoodsSheet({ id = '', card_secret = '', is_have_postage = 
 
     /** An emptied field stays empty while it is typed in. */
     goodsBuyNum(text: string) {
-      const digits = text.replace(/[^\d-]/g, '')
-      sheet.goods_buy_num = digits && (Number(digits) || 1)
-      if (digits) reckon()
+      const quantity = quantityIn(text, MOST_TYPED)
+      sheet.goods_buy_num = quantity ?? ''
+      if (quantity) reckon()
     },
 
     goodsNumBlur() {

@@ -6,6 +6,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
 import { cartNum } from '../cartCount'
 
 /** The values of each goods that belong to the package. */
@@ -17,13 +18,17 @@ const choiceOf = ({ goods_join }: GoodsPackage) =>
     ]),
   )
 
-/** Puts a whole package into the cart. */
-export async function addCart(meal: GoodsPackage) {
+const HASTE = 1000
+
+/** Puts a whole package into the cart, once for hasty taps. */
+export const addCart = oneAtATime(async (meal: GoodsPackage) => {
   if (!clickLogin()) return
   const wanted = { part_id: meal.goods_parts_id, attr: JSON.stringify(choiceOf(meal)), num: 1 }
   const reply = await unlessLost(getData(apiTable.cart.suit_add_cart, 'POST', wanted))
   if (!reply || reply.code === LOGIN_ENDED) return
   if (reply.code !== 0) return void showToast({ title: reply.msg ?? '' })
   setStorage('ADDCART', Date.now())
-  if (await cartNum()) void showToast({ title: '加入购物车成功' })
-}
+  void unlessLost(cartNum())
+  void showToast({ title: '加入购物车成功' })
+  await new Promise((resolve) => setTimeout(resolve, HASTE))
+})
