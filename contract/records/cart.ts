@@ -39,6 +39,8 @@ export interface CartLine {
   is_control_goods: number
   /** -1 = free */
   discount_price?: Amount
+  /** Added by the cart tab to the platform's own lines. */
+  mch_id?: Id
 }
 
 /** Goods at a lower price for who buys enough of a shop. */

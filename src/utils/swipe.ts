@@ -45,9 +45,10 @@ export function createSwipe({ staysOpen = false, ...rule }: SwipeRule & { staysO
       start = pointOf(event)
       if (!staysOpen) opened.clear()
     },
-    touchmove(event: TouchEvent | MouseEvent, key: Key) {
+    /** A line may have an angle of its own. */
+    touchmove(event: TouchEvent | MouseEvent, key: Key, anyAngle = rule.anyAngle) {
       const now = pointOf(event)
-      const opens = start && now && swipeOpenRule(start, now, rule)
+      const opens = start && now && swipeOpenRule(start, now, { ...rule, anyAngle })
       if (opens) opened.add(key)
       else if (opens === false) opened.delete(key)
     },

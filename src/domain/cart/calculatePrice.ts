@@ -14,14 +14,23 @@ const priceForm = (cart: Cart) =>
 
 const newest = new WeakMap<Cart, symbol>()
 
+/** The chosen lines change. Their price is asked for once the server has them, and no older one counts any more. */
+export function dropPrice(cart: Cart) {
+  newest.delete(cart)
+  cart.isPricing = true
+}
+
 /** Lets the server price the chosen lines. Only the answer to the newest question counts. */
 export async function calculatePrice(cart: Cart) {
   const question = Symbol()
   newest.set(cart, question)
+  cart.isPricing = true
   const form = { mch_list: JSON.stringify(priceForm(cart)) }
   const reply = await answerFor(cart, getData(apiTable.cart.calculate, 'POST', form))
-  if (reply?.code !== 0 || newest.get(cart) !== question) return
-  cart.calculateInfo = calculateInfoOf(reply, reply.cal)
+  if (newest.get(cart) !== question) return
+  cart.isPricing = false
+  cart.calculateInfo = reply?.code === 0 ? calculateInfoOf(reply, reply.cal) : undefined
+  if (reply?.code !== 0) return
   for (const group of cart.groups) takeOffers(group, offersOf(reply.data, group.mch_id))
   if (!linesOf(cart).length) cart.isManage = false
 }

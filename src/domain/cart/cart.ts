@@ -20,7 +20,10 @@ export interface Cart {
   /** The login that it belongs to; empty for visitors. */
   access_token: string
   groups: CartGroup[]
+  /** Missing as long as nobody has told what the chosen lines come to. */
   calculateInfo: CalculateInfo | undefined
+  /** The lines have changed since, and the new total is on its way. */
+  isPricing: boolean
   /** A list has arrived since the login. */
   data_type: boolean
   hasFailed: boolean
@@ -30,20 +33,24 @@ export interface Cart {
   /** Lines that show their gifts one by one. */
   unfoldedGifts: Set<Id>
   submitFlag: boolean
+  /** What the server wants to read on the platform's own lines beside what it has sent. */
+  readonly ownLineFields: Pick<CartLine, 'mch_id'>
   readonly saves: ReturnType<typeof createLineSaves>
 }
 
-export const createCart = (access_token = ''): Cart =>
+export const createCart = (access_token = '', ownLineFields: Cart['ownLineFields'] = {}): Cart =>
   reactive({
     access_token,
     groups: [],
     calculateInfo: undefined,
+    isPricing: false,
     data_type: false,
     hasFailed: false,
     isManage: false,
     steppers: new Set<Id>(),
     unfoldedGifts: new Set<Id>(),
     submitFlag: false,
+    ownLineFields,
     saves: createLineSaves(),
   })
 
@@ -51,9 +58,11 @@ const PLATFORM_NAME = '霁禾官方大药房'
 
 export function takeCartList(cart: Cart, data: CartList) {
   const { mch_list, plat_logo, list } = data
-  const own: CartGroup = { ...shopOf(data), list, mch_id: 0, name: PLATFORM_NAME, logo: plat_logo }
+  const lines = list.map((line) => ({ ...line, ...cart.ownLineFields }))
+  const own: CartGroup = { ...shopOf(data), list: lines, mch_id: 0, name: PLATFORM_NAME, logo: plat_logo }
   cart.groups = [own, ...mch_list.map((store) => ({ ...store, mch_id: store.id }))]
   cart.calculateInfo = calculateInfoOf(data, data.calculate)
+  cart.isPricing = false
   cart.steppers.clear()
   cart.data_type = true
   if (!linesOf(cart).length) cart.isManage = false

@@ -17,7 +17,10 @@ export async function loadCart(cart: Cart): Promise<boolean> {
   const reply = await answerFor(cart, getData_silent(apiTable.cart.list, 'GET', { is_new: 1 }))
   if (newest.get(cart) !== question) return reply?.code === 0
   cart.hasFailed = reply?.code !== 0
-  if (reply?.code !== 0) return false
+  if (reply?.code !== 0) {
+    if (cart.isPricing) cart.calculateInfo = undefined
+    return false
+  }
   if (cart.saves.count() !== known) return loadCart(cart)
   takeCartList(cart, reply.data)
   void unlessLost(cartNum())

@@ -1,5 +1,7 @@
 import type { CartLine } from '@contract/records/cart'
 import { showToast } from '@/platform/toast'
+import { isSet } from '@/utils/flags'
+import { dropPrice } from './calculatePrice'
 import type { Cart } from './cart'
 import { saveChanges } from './saveChanges'
 
@@ -9,6 +11,7 @@ const typing = new WeakMap<Cart, ReturnType<typeof setTimeout>>()
 
 function setQuantity(cart: Cart, line: CartLine, num: number) {
   cart.saves.change(line, { num })
+  if (isSet(line.checked)) dropPrice(cart)
   if (num <= Number(line.max_num)) line.disabled = false
 }
 

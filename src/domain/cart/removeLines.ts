@@ -8,11 +8,12 @@ import { isSet } from '@/utils/flags'
 import { answerFor } from './answerFor'
 import { calculatePrice } from './calculatePrice'
 import { linesOf, type Cart } from './cart'
+import { saveChanges } from './saveChanges'
 
 export async function deleteFun(cart: Cart, lines: CartLine[]) {
   const ids = lines.map((line) => line.cart_id)
   // A change that came after the deletion would be refused.
-  await cart.saves.send()
+  await saveChanges(cart)
   const reply = await answerFor(cart, getData(apiTable.cart.delete, 'GET', { cart_id_list: JSON.stringify(ids) }))
   if (reply?.code !== 0) return
   for (const group of cart.groups) group.list = group.list.filter((line) => !ids.includes(line.cart_id))

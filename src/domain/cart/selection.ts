@@ -1,10 +1,12 @@
 import type { CartLine } from '@contract/records/cart'
 import { isSet } from '@/utils/flags'
+import { dropPrice } from './calculatePrice'
 import { isChecked, linesOf, type Cart } from './cart'
 import { saveChanges } from './saveChanges'
 
 function setChecked(cart: Cart, lines: CartLine[], checked: 0 | 1) {
   for (const line of lines) cart.saves.change(line, { checked })
+  dropPrice(cart)
   return saveChanges(cart)
 }
 

@@ -4,17 +4,22 @@ import { onHide, onPullDownRefresh, onShow, onUnload, stopPullDownRefresh, usePa
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { globalData } from '@/store/globalData'
-import { createCart } from './cart'
+import { calculatePrice } from './calculatePrice'
+import { createCart, type Cart } from './cart'
 import { loadCart } from './loadCart'
 import { saveChanges } from './saveChanges'
 
 const LOAD_DELAY = 300
 
+interface CartPageOptions extends Partial<Pick<Cart, 'ownLineFields'>> {
+  refreshAlso?: () => unknown
+}
+
 /** The cart of a page: fresh after a login and whenever something was put into it elsewhere. */
-export function useCart({ refreshAlso }: { refreshAlso?: () => unknown } = {}) {
+export function useCart({ refreshAlso, ownLineFields }: CartPageOptions = {}) {
   const page = usePage()
   /** Another one for each login, so that no late answer shows the cart of the user before. */
-  const cart = shallowRef(createCart())
+  const cart = shallowRef(createCart('', ownLineFields))
   /** For sheets on this page, which note here what they have added. */
   const marks: CartMarks = reactive({ cart_num: globalData.cart_num, addCartFlag: '' })
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -25,7 +30,7 @@ export function useCart({ refreshAlso }: { refreshAlso?: () => unknown } = {}) {
     const access_token = getStorage<string>('ACCESS_TOKEN')
     if (!access_token) removeStorage('USER_INFO')
     if (access_token === cart.value.access_token) return
-    cart.value = createCart(access_token)
+    cart.value = createCart(access_token, ownLineFields)
     if (access_token) setStorage('ADDCART', Date.now())
     else removeStorage('ADDCART')
     if (access_token) refreshAlso?.()
@@ -55,6 +60,8 @@ export function useCart({ refreshAlso }: { refreshAlso?: () => unknown } = {}) {
   onShow(() => {
     readToken()
     marks.addCartFlag = getStorage<number>('ADDCART')
+    const { data_type, calculateInfo } = cart.value
+    if (data_type && !calculateInfo) void calculatePrice(cart.value)
   })
   onHide(leave)
   onUnload(() => {

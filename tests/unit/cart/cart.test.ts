@@ -214,6 +214,22 @@ describe('loading and pricing', () => {
     expect(form.map((group: { mch_id: number }) => group.mch_id)).toEqual([7])
   })
 
+  it('has no total when its answer got lost, and none of a price that was asked before the last change', async () => {
+    server.lose(calculate)
+    const cart = cartOf([line(1), line(2)])
+    const [goods, other] = linesOf(cart)
+    await checkItem(cart, goods!)
+    expect(cart).toMatchObject({ calculateInfo: undefined, isPricing: false })
+    let answer: (reply: object) => void = () => {}
+    server.answer(calculate, () => new Promise<object>((resolve) => (answer = resolve)))
+    const pricing = calculatePrice(cart)
+    await pass(0)
+    numberFixedDigit(cart, other!, '3')
+    answer({ code: 0, data: [], cal: [], ...totals })
+    await pricing
+    expect(cart).toMatchObject({ calculateInfo: undefined, isPricing: true })
+  })
+
   it('sells at the lower price when the sum is just enough', async () => {
     const offer = { id: 1, goods_id: 2, name: '', pic: '', add_price: 1, price: 9, goods_num: 3, up_price: '7.44' }
     const cart = cartOf([line(1, { num: 3 })])
