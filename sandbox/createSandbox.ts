@@ -28,7 +28,11 @@ export function createSandbox(options: WorldOptions = {}) {
   app.all('/client/*', (c) => endpoints.answer(c.req.raw))
   app.get('/v3/geocode/regeo', (c) => c.json(regeo(c.req.query('location'), c.req.query('key'))))
   app.get('/uploads/:name', async (c) => (await uploadedFile(world, c.req.param('name'), c.req.raw)) ?? c.notFound())
-  app.get('/films/:name', async (c) => (await fileFrom(filmFolder, `/${c.req.param('name')}`, c.req.raw)) ?? c.notFound())
+  app.get('/films/:name', async (c) => {
+    const film = await fileFrom(filmFolder, `/${c.req.param('name')}`, c.req.raw)
+    film?.headers.set('cache-control', 'max-age=3600')
+    return film ?? c.notFound()
+  })
   app.get('/pictures/*', async (c) => (await look(c.req.path)) ?? c.notFound())
   app.route('/site', site)
   app.route('/sandbox', controls(world, levers, endpoints))

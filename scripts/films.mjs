@@ -68,7 +68,7 @@ async function film(/** @type {string} */ name, /** @type {Reel} */ reel, /** @t
   const options = [
     `-f image2pipe -framerate ${FRAMES_A_SECOND} -c:v mjpeg -i -`,
     reel.music ? `-f s16le -ar 44100 -ac 1 -i ${sound} -c:a aac -b:a 48k` : '',
-    '-c:v libx264 -preset veryslow -tune animation -crf 27 -maxrate 240k -bufsize 480k',
+    '-c:v libx264 -preset veryslow -tune animation -crf 27 -maxrate 220k -bufsize 440k',
     '-vf scale=out_range=tv -pix_fmt yuv420p',
     // A whole picture every second, or a player that seeks would have to draw the film up to there.
     `-g ${FRAMES_A_SECOND} -movflags +faststart -map_metadata -1`,
