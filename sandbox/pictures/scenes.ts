@@ -1,4 +1,5 @@
 import { darker, lighter, tones, type Tone } from './colours'
+import * as daily from './dailyThings'
 import { hang } from './gallery'
 import { drawProduct, type GoodsLook } from './goods'
 import { person } from './people'
@@ -38,6 +39,14 @@ const subjects = {
     at(-30, -250, 1.44, person(sketch, 'grandma', { hair: 'curls', grey: true, clothes: '#9b59b6' })),
   parcel: (sketch, colour) =>
     at(-40, 0, 1.5, things.parcel(sketch, colour)) + at(160, 4, 0.9, things.pot(sketch, '#e0a872', '#4da564')),
+  soup: (sketch, colour) => at(0, 0, 1.3, daily.soupPot(sketch, colour)),
+  breakfast: (sketch, colour) => at(0, 0, 1.25, daily.breakfast(sketch, colour)),
+  noodles: (sketch, colour) => at(0, 0, 1.35, daily.noodles(sketch, colour)),
+  walk: (sketch, colour) =>
+    at(-30, 0, 1.25, daily.shoes(sketch, colour)) + things.sprig(176, 0, 0.9, '#5fae5a', 8) + things.sprig(206, 0, 0.6, '#86c67a', 22),
+  flowers: (sketch, colour) => at(0, 0, 1.2, daily.flowers(sketch, colour)),
+  reading: (sketch, colour) => at(0, 0, 1.25, daily.reading(sketch, colour)),
+  footbath: (sketch, colour) => at(0, 0, 1.25, daily.footbath(sketch, colour)),
 } satisfies Record<string, Draw>
 
 export type Subject = keyof typeof subjects

@@ -4,7 +4,7 @@ import type { Domain } from '../domains'
 import { refuse, serve } from '../serve'
 import { slice, type World } from '../world'
 import { isFilm } from './isFilm'
-import { pictureSize } from './pictureSize'
+import { sizeOf } from './readPicture'
 
 const MEGABYTE = 1024 * 1024
 const LARGEST_PICTURE = 20 * MEGABYTE
@@ -41,10 +41,9 @@ function remember(world: World, medium: Medium) {
 }
 
 export async function keepPicture(world: World, file: File | undefined): Promise<Medium> {
-  if (file?.size && !/^image\/(?!svg)/.test(file.type)) refuse('请上传 JPG 或 PNG 格式的图片')
-  const address = keepUpload(world, file)
-  const size = pictureSize(new Uint8Array(await file!.arrayBuffer())) ?? { width: 0, height: 0 }
-  return remember(world, { address, ...size })
+  if (!file?.size) refuse('请选择要上传的图片')
+  const size = /^image\/(?!svg)/.test(file.type) && (await sizeOf(file).catch(() => undefined))
+  return size ? remember(world, { address: keepUpload(world, file), ...size }) : refuse('图片无法读取，请换一张')
 }
 
 /** A film is as large as its first frame. */

@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { workUploadFields as fields } from '@contract/wire/workUpload'
 import { api } from '@sandbox/api'
+import { createCanvas } from '@napi-rs/canvas'
 import { expect, test } from 'vitest'
 import { shopper } from './shopper'
 
@@ -11,8 +12,13 @@ type Shopper = ReturnType<typeof shopper>
 const [LIN, SUSU, LI] = [1001, 2001, 2012]
 const [FOR_FRIENDS, FOR_HERSELF, REFUSED, TAKEN_DOWN, DRAFT] = [39, 43, 28, 29, 38]
 
-const jpeg = (width: number, height: number) =>
-  new Uint8Array([0xff, 0xd8, 0xff, 0xe0, 0, 4, 0, 0, 0xff, 0xc0, 0, 11, 8, height >> 8, height & 255, width >> 8, width & 255, 1, 0, 0, 0, 0])
+function picture(width: number, height: number, colour = '#3366cc') {
+  const canvas = createCanvas(width, height)
+  const context = canvas.getContext('2d')
+  context.fillStyle = colour
+  context.fillRect(0, 0, width, height)
+  return new File([new Uint8Array(canvas.toBuffer('image/jpeg'))], 'a.jpg', { type: 'image/jpeg' })
+}
 
 async function upload({ sandbox, token }: Shopper, files: Record<string, File>, isFilm = false) {
   const body = new FormData()
@@ -23,7 +29,7 @@ async function upload({ sandbox, token }: Shopper, files: Record<string, File>, 
 }
 
 const uploadPicture = async (who: Shopper, width = 800, height = 600): Promise<string> =>
-  (await upload(who, { [fields.file]: new File([jpeg(width, height)], 'a.jpg', { type: 'image/jpeg' }) })).data[0].file_path
+  (await upload(who, { [fields.file]: picture(width, height) })).data[0].file_path
 
 const newest = async (who: Shopper) => (await who.get(health.article_square_list)).data.data[0]!
 
@@ -132,7 +138,7 @@ test('nobody changes what another has written', async () => {
 test('a film brings its first frame, and only films are taken for films', async () => {
   const me = shopper(LIN)
   const film = new File(['\0\0\0 ftypisom', new Uint8Array(1988)], 'a.mp4', { type: 'video/mp4' })
-  const frame = new File([jpeg(540, 960)], 'frame.jpg', { type: 'image/jpeg' })
+  const frame = picture(540, 960)
   const [{ file_path, video_first_path }] = (await upload(me, { [fields.file]: film, [fields.firstFrame]: frame }, true)).data
   const form = { title: '散步', content: '湖边', have_video: 1, 'material[0]': file_path, cover_image: video_first_path, is_drafts: 2 }
   await me.post(health.save_works, form)
@@ -185,4 +191,14 @@ test('an author hears what others do with his works, and not what he does himsel
   expect(await latest()).toMatchObject({ message_type: '1', user_name: '李医生', article_id: 25, content: '少放盐' })
   await other.post(health.set_attention, { attention_user_id: LIN })
   expect(await unread()).toBe(6)
+})
+
+test('a background picture gives the home its colour', async () => {
+  const me = shopper(LIN)
+  const body = new FormData()
+  body.append('image', picture(375, 214))
+  await me.sandbox.fetch(new Request(`http://shop${health.upload_background}?access_token=${me.token}`, { method: 'POST', body }))
+  const { health_background_url: image_url } = (await me.get(health.get_user_info, { user_id: LIN })).data
+  const { r, g, b } = (await me.post(health.get_image_color, { image_url })).data
+  for (const [value, drawn] of [[r, 0x33], [g, 0x66], [b, 0xcc]]) expect(Math.abs(value - drawn)).toBeLessThan(4)
 })

@@ -122,7 +122,7 @@ export const chronicWorks: WorkSample[] = [
     id: 44,
     by: 1002,
     title: '退休后每天八千步，半年下来的变化',
-    scene: ['sport', 'leaf'],
+    scene: ['walk', 'leaf'],
     notes: [['我的走法', '早饭后一小时出门，四千步', '晚饭后和老伴再走四千步', '下雨就在楼道里慢慢走', '膝盖疼就歇一天，不赌气']],
     nav: 3,
     topic: 8,

@@ -60,7 +60,7 @@ export const herbWorks: WorkSample[] = [
     id: 23,
     by: 2009,
     title: '冬天手脚冰凉，试试泡脚加这一味',
-    scene: ['herbs', 'wine'],
+    scene: ['footbath', 'wine'],
     notes: [['泡脚这样泡', '一小把艾叶或几片生姜，煮十分钟，兑成温水', '水温40℃左右，手背试着不烫', '十五到二十分钟，微微出汗就停', '擦干，穿上袜子，喝几口温水']],
     nav: 6,
     topic: 18,

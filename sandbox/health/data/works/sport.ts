@@ -48,7 +48,7 @@ export const sportWorks: WorkSample[] = [
     id: 27,
     by: 1001,
     title: '下班走路回家的第三十天',
-    scene: ['sport', 'teal'],
+    scene: ['walk', 'teal'],
     notes: [['一个月的账本', '单程3.2公里，四十分钟', '走了22天，下雨坐了4天车', '体重没变，裤子松了一点', '晚上十一点自己就困了']],
     nav: 7,
     topic: 8,
