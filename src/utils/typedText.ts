@@ -1,0 +1,5 @@
+/** What a field holds after typing: a full one stays as it is, and a pasted text is cut to the room there is. */
+export function fitTyped(typed: string, before: string, limit = Infinity) {
+  if (typed.length <= limit) return typed
+  return before.length === limit ? before : typed.slice(0, limit)
+}

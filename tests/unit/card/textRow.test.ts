@@ -1,0 +1,33 @@
+import { createApp, h, nextTick, ref } from 'vue'
+import { expect, test } from 'vitest'
+import TextRow from '@/components/card/TextRow.vue'
+
+function show(props: object, start = '') {
+  const text = ref(start)
+  const host = document.createElement('div')
+  const take = (typed: string) => (text.value = typed)
+  createApp(() => h(TextRow, { label: '资料', ...props, modelValue: text.value, 'onUpdate:modelValue': take })).mount(host)
+  const field = host.querySelector('input')!
+  const type = async (typed: string, event: Event = new InputEvent('input')) => {
+    field.value = typed
+    field.dispatchEvent(event)
+    await nextTick()
+    return [field.value, text.value]
+  }
+  return { type }
+}
+
+test.each([
+  [{ kind: 'mobile' }, '', '+86 138 0000 1001', '13800001001'],
+  [{ kind: 'mobile' }, '13800001001', '138900001001', '13800001001'],
+  [{ kind: 'decimal' }, '', '19.5.2kg', '19.5'],
+  [{ maxlength: 3, clean: (text: string) => text.replace(/ /g, '') }, '', '1 2 3 4', '123'],
+])('a field %o with "%s" takes "%s" as "%s"', async (props, before, typed, kept) => {
+  expect(await show(props, before).type(typed)).toEqual([kept, kept])
+})
+
+test('signs are left alone while they are put together', async () => {
+  const { type } = show({ maxlength: 2 })
+  expect(await type('lin', new InputEvent('input', { isComposing: true }))).toEqual(['lin', ''])
+  expect(await type('林小满', new CompositionEvent('compositionend'))).toEqual(['林小', '林小'])
+})
