@@ -1,7 +1,9 @@
+import type { Amount } from './goods'
 import type { GoodsCard, LikedEntry } from './goodsLists'
 import type { Id } from './id'
 import type { JumpLink } from './jumpLink'
 import type { OfferedCoupon } from './offeredCoupon'
+import type { StoreCard } from './store'
 
 // Lengths are in rpx unless told otherwise, and switches are 1 for on.
 
@@ -220,6 +222,107 @@ export interface CountdownSettings extends JumpLink {
   end_time: number
 }
 
+/** Tabs that each stand for a further decorated page. */
+export interface PageTabsSettings {
+  /** 1 underlined labels, 2 to 4 filled tabs */
+  selected_style: number
+  list: PageTab[]
+  background_default_color: string
+  /** Of the chosen tab, or of the line below it. */
+  background_selected_color: string
+  text_default_color: string
+  text_selected_color: string
+}
+
+export interface PageTab {
+  name: string
+  template_id: number
+}
+
+export interface SlipGoods extends JumpLink {
+  pic_url: string
+  title: string
+  price: Amount
+  all_sales: Amount
+  goods_id: Id
+}
+
+export interface SlipPicture extends JumpLink {
+  pic_url: string
+  page_url: string
+}
+
+export interface SlipWork extends JumpLink {
+  pic_url: string
+  title: string
+  avatar_url: string
+  username: string
+}
+
+/** A row to scroll sideways, below a heading that may lead further. */
+export interface SideslipSettings extends JumpLink {
+  interval: number
+  bg_color: string
+  title: string
+  subtitle: string
+  more_select: number
+  more_text: string
+  page_url: string
+  /** 1 goods, 2 pictures, 3 works */
+  type: number
+  list: (SlipGoods | SlipPicture | SlipWork)[]
+}
+
+export interface MarketingEntry {
+  title: string
+  title_color: string
+  label_show: number
+  label_content: string
+  /** 0 outlined, 1 filled */
+  label_style: number
+  label_img_show: number
+  label_img_url: string
+  subtitle: string
+  subtitle_color: string
+  /** 1 = beside the title, else below it */
+  subtitle_position: number
+  pic_list: LinkedPicture[]
+}
+
+/** Groups of pictures that each lead somewhere. */
+export interface MarketingSettings {
+  /** 0 = two groups in a row; 1 to 4 = one, with so many pictures over its width */
+  list_style: number
+  subtitle_show: number
+  list: MarketingEntry[]
+}
+
+export interface Merchant {
+  mch_id: Id
+  logo: string
+  name: string
+  score: Amount
+  goods_count: number
+  goods_list?: { pic_url: string; price_content: string; page_url: string }[]
+}
+
+export interface MerchantsSettings {
+  interval: number
+  /** 1 = a list with some goods of each, else pages of two */
+  is_goods: number
+  list: Merchant[]
+}
+
+/** Physical stores; the switches tell what to show of each. */
+export interface StoresSettings {
+  interval: number
+  name: number
+  score: number
+  address: number
+  mobile: number
+  list: StoreCard[]
+}
+
 /** The settings of each type of block. */
 export interface BlockSettings {
   line: LineSettings
@@ -237,6 +340,11 @@ export interface BlockSettings {
   floatingBall: FloatingBallSettings
   coupon: CouponSettings
   time: CountdownSettings
+  nav_switch: PageTabsSettings
+  sideslip: SideslipSettings
+  marketing: MarketingSettings
+  mch: MerchantsSettings
+  shop: StoresSettings
 }
 
 export type BlockType = keyof BlockSettings

@@ -5,6 +5,7 @@ import { pageOf } from '../paging'
 import { serve, whole } from '../serve'
 import { shopSettings } from '../shop/data'
 import { shops, type Shop } from './data'
+import { storeDetail } from '../stores/storeCards'
 import { shopStreet } from './street'
 import { shopWindow } from './window'
 
@@ -13,6 +14,7 @@ const partners = shops.filter(({ id }) => id)
 export const shopDirectory: Domain = {
   routes: [
     shopStreet,
+    storeDetail,
     serve(api.shopsList, ({ world, query }) => {
       const keyword = query.text('keyword')
       const sells = (shop: Shop) => goodsOnSale(world).some(({ title, shop: id }) => id === shop.id && title.includes(keyword))

@@ -6,6 +6,7 @@ import type { Call } from '../serve'
 import { topicCategories } from './articles'
 import { block, cell, decorate, gap, goodsBlock, icon, lookOf, opens, slide, title, type Draft } from './blocks'
 import { guessLike } from './likes'
+import { merchants, nearbyStores, services as serviceGroups, sideslip } from './rows'
 
 const category = (id: number) => `/pages/goodsList/goodsList?id=${id}`
 const topic = (id: number) => `/pages/specialTopic/specialTopic?page_id=${id}`
@@ -104,6 +105,7 @@ export const home = (call: Call): DecoratedPage => {
     title('限时换季价', '每天上午十点上新'),
     goodsBlock(call, [{ name: '换季价', ids: [1001, 1023, 1062, 1071, 5029, 5014, 4031] }], { list_style: 4, all_sales: 0, buy: 0 }),
     block('hotZone', services),
+    block('marketing', serviceGroups),
     title('家庭药箱', '药师推荐的常备清单'),
     goodsBlock(
       call,
@@ -117,6 +119,7 @@ export const home = (call: Call): DecoratedPage => {
     ),
     title('爸妈优选'),
     goodsBlock(call, [{ name: '爸妈优选', ids: [5001, 3019, 5039, 5016] }], { list_style: 5 }),
+    block('sideslip', sideslip(call, '夜里睡得好', '助眠好物', category(342), [3039, 3040, 4022, 4024, 5036])),
     title('营养滋补', '按需要慢慢补'),
     goodsBlock(
       call,
@@ -129,6 +132,9 @@ export const home = (call: Call): DecoratedPage => {
       ],
       { list_style: 1, is_cat: 1, cat_position: 1 },
     ),
+    block('mch', merchants(call, [1, 4])),
+    title('家门口的霁禾', '半小时到家'),
+    block('shop', nearbyStores),
     block('link', rows),
     title('健康专栏', '看得懂的医学常识'),
     block('topic', {

@@ -52,6 +52,21 @@ const season = (call: Call) => {
   return decorate(2, '换季护理节', drafts, '#e5f6ef')
 }
 
+/** Further pages of the nutrition topic, one a tab. */
+const shelves: Record<number, { name: string; ids: number[] }> = {
+  31: { name: '维生素', ids: [3001, 3002, 3005, 3006, 3008, 3012] },
+  32: { name: '睡个好觉', ids: [3039, 3040, 4022, 4024] },
+  33: { name: '骨骼关节', ids: [3015, 3016, 3019, 3020] },
+  34: { name: '滋补养生', ids: [4001, 4006, 4009, 4011, 4015, 4031] },
+}
+
+const shelfPages = Object.fromEntries(
+  Object.entries(shelves).map(([id, shelf]) => [
+    id,
+    (call: Call) => decorate(Number(id), shelf.name, [goodsBlock(call, [shelf], { list_style: 2 })], '#fdf3e1'),
+  ]),
+)
+
 const nutrition = (call: Call) => {
   const drafts: Draft[] = [
     block('banner', {
@@ -66,17 +81,14 @@ const nutrition = (call: Call) => {
       ],
     }),
     coupons(call, [601, 602]),
-    goodsBlock(
-      call,
-      [
-        { name: '维生素', cat_name: '每天一片', ids: [3001, 3002, 3005, 3006, 3008, 3012] },
-        { name: '睡个好觉', cat_name: '晚安价', ids: [3039, 3040, 4022, 4024] },
-        { name: '骨骼关节', cat_name: '爸妈优选', ids: [3015, 3016, 3019, 3020] },
-        { name: '滋补养生', cat_name: '慢慢养', ids: [4001, 4006, 4009, 4011, 4015, 4031] },
-      ],
-      { list_style: 2, is_cat: 1, cat_style: 1 },
-    ),
-    gap(20),
+    block('nav_switch', {
+      selected_style: 2,
+      background_default_color: '#fdf3e1',
+      background_selected_color: '#f0a431',
+      text_default_color: '#7a5a26',
+      text_selected_color: '#ffffff',
+      list: Object.entries(shelves).map(([template_id, { name }]) => ({ name, template_id: Number(template_id) })),
+    }),
   ]
   return decorate(3, '营养补给站', drafts, '#fdf3e1')
 }
@@ -95,4 +107,4 @@ const parents = (call: Call) => {
   return decorate(4, '爸妈健康月', drafts, '#e4f4f5')
 }
 
-export const topics: Record<number, (call: Call) => DecoratedPage> = { 2: season, 3: nutrition, 4: parents }
+export const topics: Record<number, (call: Call) => DecoratedPage> = { 2: season, 3: nutrition, 4: parents, ...shelfPages }

@@ -2,8 +2,14 @@ import { api } from '../api'
 import type { Domain } from '../domains'
 import { guarded, serve } from '../serve'
 import { centreOf } from './centre'
+import { channels } from './data'
 import { recommended } from './recommended'
 
 export const userCentre: Domain = {
-  routes: [guarded(api.user.user_index, centreOf), serve(api.user.goods_hot, recommended)],
+  routes: [
+    guarded(api.user.user_index, centreOf),
+    serve(api.user.goods_hot, recommended),
+    // What opens a chat is no page.
+    guarded(api.user.user_channel, () => channels.filter(({ open_type }) => open_type === 'navigate')),
+  ],
 }

@@ -17,6 +17,7 @@ import type { GoodsSearch } from '../../records/search'
 import type { ShopSettings } from '../../records/shopSettings'
 import type { ShopStreet } from '../../records/shopStreet'
 import type { StartScreen } from '../../records/startScreen'
+import type { StoreDetail } from '../../records/store'
 import type { UserInfo } from '../../records/userInfo'
 import type { Bases } from '../endpoint'
 
@@ -50,7 +51,7 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   index: api<DecoratedPage>('default/index'),
   template_info: api<DecoratedPage['template_base_info']>('default/template-info'),
   article_detail: api<Article>('default/article-detail'),
-  shop_detail: api('default/shop-detail'),
+  shop_detail: api<StoreDetail>('default/shop-detail'),
   favorite_plugin: api('default/favorite-plugin'),
   plug_comment_list: api('default/plug-comment-list'),
   store_street: api<ShopStreet>('default/store-street'),

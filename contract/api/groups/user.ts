@@ -3,7 +3,7 @@ import type { ConsumerCard } from '../../records/checkout'
 import type { Id } from '../../records/id'
 import type { SavedTitle } from '../../records/invoice'
 import type { AllergyEntry, Patient } from '../../records/patient'
-import type { RecommendedItem, UserCentre } from '../../records/userCentre'
+import type { ChannelCard, RecommendedItem, UserCentre } from '../../records/userCentre'
 import type { Recommendation } from '../../records/userInfo'
 import type { Bases } from '../endpoint'
 
@@ -49,5 +49,5 @@ export const user = ({ api }: Bases) => ({
   encoding: api('fcode/fcode/list'),
   browsing_history: api('cart/product-browse-records'),
   delete_history: api('cart/delete-record'),
-  user_channel: api('user/my-channel'),
+  user_channel: api<ChannelCard[]>('user/my-channel'),
 })

@@ -21,6 +21,11 @@ const views: { [Type in BlockType]?: ViewOf<BlockSettings[Type]> } = {
   link: defineAsyncComponent(() => import('./blocks/LinkBlock.vue')),
   topic: defineAsyncComponent(() => import('./blocks/TopicBlock.vue')),
   guessLike: defineAsyncComponent(() => import('./blocks/GuessLikeBlock.vue')),
+  nav_switch: defineAsyncComponent(() => import('./blocks/PageTabsBlock.vue')),
+  sideslip: defineAsyncComponent(() => import('./blocks/SideslipBlock.vue')),
+  marketing: defineAsyncComponent(() => import('./blocks/MarketingBlock.vue')),
+  mch: defineAsyncComponent(() => import('./blocks/MerchantsBlock.vue')),
+  shop: defineAsyncComponent(() => import('./blocks/StoresBlock.vue')),
 }
 
 export const viewOf = (type: string): Component | undefined => views[type as BlockType]

@@ -28,6 +28,8 @@ export function createPageHost({ page_id, isindex }: PageDifferences) {
     time_all: {} as ReceivedPage['time_all'],
     template_base_info: {} as Partial<ReceivedPage['template_base_info']>,
     isShowFloatBall: true,
+    /** The tab whose further page stands below the strip of tabs. */
+    navCurrent: 0,
     /** Position of the video that plays. */
     playing: undefined as number | undefined,
     pharmacists: createPharmacistCards(),
