@@ -1,5 +1,6 @@
 import type { MarketingEntry, MarketingSettings, MerchantsSettings, SideslipSettings, StoresSettings } from '../../contract/records/decoratedBlocks'
 import type { JumpLink } from '../../contract/records/jumpLink'
+import { goodsOnSale } from '../catalogue/aisles'
 import { findGoods, type Goods } from '../catalogue/goods'
 import { shownPrice, type Viewer } from '../catalogue/listings'
 import { isOnSale } from '../catalogue/shelves'
@@ -76,7 +77,7 @@ export const merchants = ({ world }: Viewer, ids: number[]): MerchantsSettings =
         logo: shop.logo,
         name: shop.name,
         score: shop.score,
-        goods_count: goods_list.length,
+        goods_count: goodsOnSale(world).filter((goods) => goods.shop === shop.id).length,
         goods_list: goods_list.map(({ id, cover_pic, price }) => ({
           pic_url: cover_pic,
           price_content: `￥${price}`,

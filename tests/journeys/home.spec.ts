@@ -67,6 +67,23 @@ test('blocks with broken data cost only themselves', async ({ app }) => {
   await expect(app.front.getByRole('button', { name: '感冒发热' })).toHaveCount(0)
 })
 
+test('blocks lead to pharmacists, shops and stores', async ({ app }) => {
+  const { front, page } = app
+  await app.launch(HOME, { user: 1001 })
+  await front.getByRole('button', { name: '在线药师' }).click()
+  const cards = front.getByRole('dialog', { name: '在线药师' })
+  await expect(cards.getByRole('heading', { name: '许知秋' }).first()).toBeVisible()
+  await cards.getByRole('button', { name: '关闭' }).click()
+
+  await front.getByRole('article').filter({ hasText: '初禾母婴生活馆' }).locator('.goods-picture').first().click()
+  await app.expectPage('/pages/goods/goods')
+  await page.goBack()
+
+  await front.getByRole('article').filter({ hasText: '霁禾大药房（桂雨店）' }).click()
+  await app.expectPage('/pages/shop-detail/shop-detail')
+  await expect(front.getByRole('button', { name: '拨打电话' })).toContainText('400-820-9000')
+})
+
 test('pictures that got lost come back with the network', async ({ app }) => {
   app.allowTrouble(/ERR_FAILED/)
   await app.page.route('**/pictures/**', (route) => route.abort())
