@@ -6,6 +6,7 @@ import type { Offer } from '../pictures/scenes'
 import { couponTicket } from '../pictures/trimmings'
 import type { Call } from '../serve'
 import { block, decorate, gap, goodsBlock, lookOf, slide, title, type Draft } from './blocks'
+import { sideslip } from './rows'
 
 const DAY = 86_400
 
@@ -81,6 +82,7 @@ const nutrition = (call: Call) => {
       ],
     }),
     coupons(call, [601, 602]),
+    block('sideslip', sideslip(call, '一天一份', '早餐后吃', '/pages/goodsList/goodsList?id=31', [3001, 3003, 3008, 3012, 3019, 3029, 3030, 4011])),
     block('nav_switch', {
       selected_style: 2,
       background_default_color: '#fdf3e1',
