@@ -1,11 +1,9 @@
 import type { GuessLikeSettings } from '@contract/records/decoratedBlocks'
 import type { LikedEntry, LikedPage, LikedWork } from '@contract/records/goodsLists'
 import { createPager, type PageReply } from '@/domain/lists/pager'
-import type { ReadWork } from '@/domain/pageOffers'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { clickLogin } from '@/domain/session/loginGuard'
-import { isSet } from '@/utils/flags'
+import { askForWorks } from '@/domain/works/askForWorks'
 import { visitorFields } from './visitor'
 
 export const isWork = (entry: LikedEntry): entry is LikedWork => Number(entry.type) === 2
@@ -20,11 +18,13 @@ export function createLikes(page_id: number) {
     if (page === 1) return { code: 0, data: { data: [...(settings?.list ?? [])], is_page_more: settings?.is_page_more ?? 0 } }
     const { goods_show, health_show, show_count, count } = settings!
     const fields = { page, goods_show, health_show, show_count, count, page_id, ...visitorFields() }
-    return getData(apiTable.default.guess_like_list, 'GET', fields)
+    return askForWorks(
+      () => getData(apiTable.default.guess_like_list, 'GET', fields),
+      ({ data }) => data.filter(isWork),
+    )
   }
 
   const pager = createPager<LikedPage>({ ask, keyOf: likeKey })
-  const worksOf = (id: number | string) => pager.rows.filter((entry) => isWork(entry) && String(entry.id) === String(id))
 
   /** Whoever has read on keeps his place in the list. */
   async function renew(list: LikedEntry[]) {
@@ -40,21 +40,5 @@ export function createLikes(page_id: number) {
       return isReadOn ? renew(settings.list) : pager.refresh()
     },
     clear: () => void pager.rows.splice(0),
-
-    async switchLike(work: LikedWork) {
-      if (!clickLogin()) return
-      const { code } = await getData(apiTable.health.article_like_switch, 'GET', { article_id: work.id })
-      if (code !== 0) return
-      const is_give = isSet(work.is_give) ? 0 : 1
-      for (const same of worksOf(work.id) as LikedWork[]) {
-        same.is_give = is_give
-        if (typeof same.give_num === 'number') same.give_num += is_give ? 1 : -1
-      }
-    },
-
-    /** The reader comes back from a work, where he may have liked it. */
-    articleBack({ id, give_num, is_like }: ReadWork) {
-      for (const work of worksOf(id)) Object.assign(work, { give_num, is_give: is_like })
-    },
   }
 }

@@ -1,7 +1,10 @@
+import type { GuessLikeSettings } from '@contract/records/decoratedBlocks'
 import type { DecoratedPage, TemplateBlock } from '@contract/records/decoratedPage'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { askForWorks } from '@/domain/works/askForWorks'
+import { isWork } from './likes'
 import { visitorFields } from './visitor'
 
 export interface PlacedBlock extends TemplateBlock {
@@ -25,7 +28,15 @@ export function readPage(page: DecoratedPage | null | undefined): ReceivedPage |
   }
 }
 
+/** What the visitor may like comes with the page. */
+function worksOn({ template }: DecoratedPage) {
+  const block = Array.isArray(template) ? template.find(({ type }) => type === 'guessLike') : undefined
+  const { list } = (block?.param ?? {}) as Partial<GuessLikeSettings>
+  return Array.isArray(list) ? list.filter(isWork) : []
+}
+
 export async function fetchPage(page_id: number) {
-  const reply = await unlessLost(getData_silent(apiTable.default.index, 'GET', { page_id, ...visitorFields() }))
+  const ask = () => getData_silent(apiTable.default.index, 'GET', { page_id, ...visitorFields() })
+  const reply = await unlessLost(askForWorks(ask, worksOn))
   return reply?.code === 0 ? readPage(reply.data) : undefined
 }

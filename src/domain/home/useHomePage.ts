@@ -6,6 +6,7 @@ import { cartNum } from '@/domain/goods/cartCount'
 import { checkStartTime } from '@/domain/links/dispatcher'
 import { isLoggedIn } from '@/domain/session/loginGuard'
 import { usePageTracking } from '@/domain/tracking/usePageTracking'
+import { articleBack } from '@/domain/works/marks'
 import { onceEvent, onEvent } from '@/platform/events'
 import { offerToPages, onPullDownRefresh, onShow, onUnload, stopPullDownRefresh } from '@/platform/pages'
 import { getStorage, removeStorage } from '@/platform/storage'
@@ -103,7 +104,7 @@ export function useHomePage() {
     setTimeout(followLaunchLink, LAUNCH_LINK_DELAY)
   })
 
-  offerToPages({ refreshData, headerAddressStr, articleBack: host.likes.articleBack })
+  offerToPages({ refreshData, headerAddressStr, articleBack })
 
   return { host, state, headerAddressStr, binding, reload }
 }

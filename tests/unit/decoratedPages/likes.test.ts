@@ -53,26 +53,3 @@ test('a page that comes anew leaves whoever has read on in his place', async () 
   for (const _ of ['a first', 'a second']) await likes.begin({ title: 'without a list' } as GuessLikeSettings)
   expect(likes.pager).toMatchObject({ rows: [], answered: true })
 })
-
-test('a like counts once the server has taken it, and only in numbers', async () => {
-  const server = fakeServer()
-  const likes = createLikes(-1)
-  await likes.begin(settings([work(1), work(2, { give_num: '1.2万' })]))
-  const [first, second] = likes.pager.rows as LikedWork[]
-
-  await likes.switchLike(first!)
-  await likes.switchLike(second!)
-  expect(likes.pager.rows).toMatchObject([
-    { is_give: 1, give_num: 6 },
-    { is_give: 1, give_num: '1.2万' },
-  ])
-  await likes.switchLike(first!)
-  expect(first).toMatchObject({ is_give: 0, give_num: 5 })
-
-  server.answer(apiTable.health.article_like_switch, { code: 1 })
-  await likes.switchLike(first!)
-  expect(first).toMatchObject({ is_give: 0, give_num: 5 })
-
-  likes.articleBack({ id: '2', give_num: 8, is_like: 0 })
-  expect(second).toMatchObject({ is_give: 0, give_num: 8 })
-})

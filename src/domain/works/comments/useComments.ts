@@ -1,0 +1,147 @@
+import type { CommentRecord } from '@contract/records/comment'
+import { onScopeDispose, shallowReactive, watch } from 'vue'
+import { createPager } from '@/domain/lists/pager'
+import { usePageLoads } from '@/domain/loading/pageLoads'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
+import { lookAtWork } from '@/domain/works/askForWorks'
+import { countComments, counted, type ToldWork } from '@/domain/works/toldWork'
+import { showToast } from '@/platform/toast'
+import { loginStore } from '@/store/login'
+import { oneAtATime, oneAtATimeEach } from '@/utils/oneAtATime'
+import type { CommentHabits } from './habits'
+import { addReply, askForReplies, REPLIES, type Thread } from './thread'
+
+const pageSize = 10
+const REFUSED_WORDS = '评论中含有敏感词'
+
+/** What is said about one work, from the opening of its sheet to the closing. */
+export function useComments(work: ToldWork, habits: CommentHabits) {
+  const { comment_list, comment, comment_reply, comment_like_switch, comment_delete } = apiTable.health
+  const loads = usePageLoads()
+  let isClosed = false
+  onScopeDispose(() => (isClosed = true))
+
+  const askForPage = (current: number) => getData(comment_list, 'GET', { article_id: work.id, current, pageSize })
+
+  const pager = createPager({
+    async ask(page) {
+      if (page > 1) await new Promise((goOn) => setTimeout(goOn, habits.nextPageAfter))
+      return isClosed ? new Promise<never>(() => {}) : askForPage(page)
+    },
+    keyOf: ({ id }) => id,
+  })
+  const threads = () => pager.rows as Thread[]
+  void pager.restart()
+  // The marks of the list are those of whoever it came for.
+  watch(
+    () => loads.viewer,
+    () => void pager.refresh(),
+  )
+
+  const state = shallowReactive({
+    text: '',
+    /** What the text answers to; without it the text is about the work. */
+    repliedTo: undefined as Thread | undefined,
+  })
+
+  /** Nobody knows whether the server has got these words. */
+  let lostText = ''
+
+  async function findPosted(content: string, thread: Thread | undefined) {
+    const known = new Set((thread ? (thread.replyCommentList ?? []) : threads()).map(({ id }) => id))
+    const isIt = (row: CommentRecord) =>
+      row.user_id === loginStore.userId && row.content.trim() === content.trim() && !known.has(row.id)
+    const first = await (thread ? askForReplies(thread.id, 1) : unlessLost(askForPage(1)))
+    if (first?.code !== 0) return 'unknown'
+    const { last_page, data } = first.data
+    // The latest reply is the last one.
+    const last = thread && last_page > 1 ? await askForReplies(thread.id, last_page) : undefined
+    return [...data, ...(last?.data?.data ?? [])].find(isIt)
+  }
+
+  function add(posted: CommentRecord, thread: Thread | undefined) {
+    const shown = thread && threads().find(({ id }) => id === thread.id)
+    if (shown) addReply(shown, posted)
+    else if (!thread) threads().unshift(posted)
+    countComments(work, 1)
+    Object.assign(state, { text: '', repliedTo: undefined })
+  }
+
+  /** Answers whether the words are out. */
+  async function send() {
+    const { text: content, repliedTo: thread } = state
+    if (lostText && lostText === content) {
+      const posted = await findPosted(content, thread)
+      if (posted === 'unknown') return
+      lostText = ''
+      if (posted) return add(posted, thread)
+    }
+    const request = thread
+      ? getData(comment_reply, 'POST', { reply_comment_id: thread.id, content })
+      : getData(comment, 'POST', { article_id: work.id, content })
+    const reply = await unlessLost(request)
+    if (!reply) lostText = content
+    if (reply?.message === REFUSED_WORDS) void showToast({ title: '评论中包含敏感词，请修改' })
+    if (reply?.code === 0) add(reply.data, thread)
+  }
+  const sendOnce = oneAtATime(send)
+
+  const listOf = (thread?: Thread): CommentRecord[] => (thread ? (thread.replyCommentList ?? []) : threads())
+
+  /** By id: the server may have done more than it could tell. */
+  const inDoubt = new Set<number>()
+
+  async function lookAt(item: CommentRecord, thread?: Thread) {
+    const place = listOf(thread).findIndex(({ id }) => id === item.id)
+    const page = Math.floor(place / (thread ? REPLIES : pageSize)) + 1
+    const reply = await (thread ? askForReplies(thread.id, page) : unlessLost(askForPage(page)))
+    const now = reply?.data?.data.find(({ id }) => id === item.id)
+    if (now) Object.assign(item, { like_status: now.like_status, like_num: now.like_num })
+    return !!now
+  }
+
+  const like = oneAtATimeEach(async (id: number, item: CommentRecord, thread?: Thread) => {
+    const wanted = item.like_status === 1 ? 2 : 1
+    if (inDoubt.has(id) && !(await lookAt(item, thread))) return
+    inDoubt.delete(id)
+    if (item.like_status === wanted) return
+    const reply = await unlessLost(getData(comment_like_switch, 'GET', { comment_id: id }))
+    if (!reply) inDoubt.add(id)
+    if (reply?.code !== 0) return
+    item.like_num = counted(item.like_num, wanted === 1 ? 1 : -1)!
+    item.like_status = wanted
+  })
+
+  const halfGone = new Set<number>()
+
+  /** Answers whether it is gone. */
+  async function remove(item: CommentRecord, thread?: Thread) {
+    const reply = await unlessLost(getData(comment_delete, 'GET', { id: item.id }))
+    // What the server deleted before, though its answer got lost, it cannot find again.
+    const isGone = reply?.code === 0 || (!!reply && halfGone.has(item.id))
+    if (!reply) halfGone.add(item.id)
+    if (!isGone) return false
+    const list = listOf(thread)
+    const place = list.findIndex(({ id }) => id === item.id)
+    if (place >= 0) list.splice(place, 1)
+    if (habits.countsItself) countComments(work, thread ? -1 : -1 - ((item as Thread).replyCommentList?.length ?? 0))
+    else void lookAtWork(work.id)
+    return true
+  }
+
+  return {
+    pager,
+    threads,
+    state,
+    async publish() {
+      if (clickLogin() && (state.text || habits.sendsEmpty)) await sendOnce()
+    },
+    like: (item: CommentRecord, thread?: Thread) => (clickLogin() ? like(item.id, item, thread) : undefined),
+    remove,
+  }
+}
+
+export type Comments = ReturnType<typeof useComments>

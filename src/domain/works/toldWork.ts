@@ -1,0 +1,46 @@
+import type { Amount } from '@contract/records/goods'
+import type { AttentionType } from '@contract/records/work'
+import { collects, comments, likes, relations, type Mark } from '@/store/community'
+import { isSet } from '@/utils/flags'
+
+/** What any list may tell of a work. */
+export interface ToldWork {
+  id: number | string
+  is_like?: number | string
+  /** Some lists name the same so. */
+  is_give?: number | string
+  give_num?: Amount
+  is_collect?: number | string
+  collection_num?: Amount
+  comment_num?: Amount
+  author_id?: number
+  /** Of the author; lists that mix works with goods mean something else by it and name no author. */
+  type?: number | string
+}
+
+const flagIn = (flag: number | string | undefined) => (flag === undefined ? undefined : isSet(flag))
+
+const likeIn = (work: ToldWork): Mark => ({ isOn: flagIn(work.is_like ?? work.is_give), count: work.give_num })
+const collectIn = (work: ToldWork): Mark => ({ isOn: flagIn(work.is_collect), count: work.collection_num })
+
+export function learnWorks(works: ToldWork[], asked: number) {
+  for (const work of works) {
+    likes.learn(work.id, likeIn(work), asked)
+    collects.learn(work.id, collectIn(work), asked)
+    comments.learn(work.id, { count: work.comment_num }, asked)
+    if (work.author_id !== undefined && work.type) {
+      relations.learn(work.author_id, { type: Number(work.type) as AttentionType }, asked)
+    }
+  }
+}
+
+/** How a work stands now, whenever the list came that holds it. */
+export const likeOf = (work: ToldWork): Mark => ({ ...likeIn(work), ...likes.of(work.id) })
+export const collectOf = (work: ToldWork): Mark => ({ ...collectIn(work), ...collects.of(work.id) })
+export const commentsOf = (work: ToldWork): Amount => comments.of(work.id)?.count ?? work.comment_num ?? 0
+
+/** Large counts come as text, and stay as they are. */
+export const counted = (count: Amount | undefined, by: number) => (typeof count === 'number' ? Math.max(0, count + by) : count)
+
+export const countComments = (work: ToldWork, by: number) =>
+  comments.change(work.id, { count: counted(commentsOf(work), by) })

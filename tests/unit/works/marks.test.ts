@@ -1,0 +1,74 @@
+import { beforeEach, expect, test } from 'vitest'
+import { apiTable } from '@/domain/server/apiTable'
+import { askForWorks } from '@/domain/works/askForWorks'
+import { articleBack, switchLike } from '@/domain/works/marks'
+import { likeOf, type ToldWork } from '@/domain/works/toldWork'
+import { setStorage } from '@/platform/storage'
+import { loginStore } from '@/store/login'
+import { fakeServer } from '../fakeServer'
+
+const { article_like_switch, article_detail } = apiTable.health
+
+const row = (fields: Partial<ToldWork> = {}): ToldWork => ({ id: 1, is_like: 2, give_num: 5, ...fields })
+const receive = (work: ToldWork, come: Promise<unknown> = Promise.resolve()) =>
+  askForWorks(
+    async () => {
+      await come
+      return { code: 0, data: [work] }
+    },
+    (works) => works,
+  )
+
+let user = 100
+beforeEach(() => {
+  setStorage('ACCESS_TOKEN', 'T1')
+  loginStore.SET_USER(++user)
+})
+
+test('a like counts on every card once the server has taken it, and only in numbers', async () => {
+  const server = fakeServer()
+  const card = row()
+  await receive(card)
+  await Promise.all([switchLike(card), switchLike(card)])
+  expect(likeOf(row({ is_like: undefined, is_give: 0 }))).toEqual({ isOn: true, count: 6 })
+  expect(server.sent(article_like_switch)).toHaveLength(1)
+
+  await receive(row({ give_num: '1.2万' }))
+  await switchLike(card)
+  expect(likeOf(card)).toEqual({ isOn: true, count: '1.2万' })
+
+  server.answer(article_like_switch, { code: 1 })
+  await switchLike(card)
+  expect(likeOf(card)).toEqual({ isOn: true, count: '1.2万' })
+
+  articleBack({ id: '1', give_num: 8, is_like: 2 })
+  expect(likeOf(card)).toEqual({ isOn: false, count: 8 })
+})
+
+test('a list that left before the tap does not undo it', async () => {
+  fakeServer()
+  await receive(row())
+  let arrive = () => {}
+  const late = receive(row(), new Promise<void>((resolve) => (arrive = resolve)))
+  await switchLike(row())
+  arrive()
+  await late
+  expect(likeOf(row())).toEqual({ isOn: true, count: 6 })
+})
+
+test('after a lost answer, or for another user, the server is asked before it turns the mark over', async () => {
+  const server = fakeServer()
+  await receive(row())
+  server.lose(article_like_switch)
+  await switchLike(row())
+  expect(likeOf(row())).toEqual({ isOn: false, count: 5 })
+
+  server.answer(article_like_switch, { code: 0 })
+  server.answer(article_detail, { code: 0, data: { data: row({ is_like: 1, give_num: 6 }) } })
+  await switchLike(row())
+  expect(likeOf(row())).toEqual({ isOn: true, count: 6 })
+
+  loginStore.SET_USER(++user)
+  await switchLike(row())
+  expect(server.sent(article_like_switch)).toHaveLength(1)
+})
