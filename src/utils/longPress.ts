@@ -5,14 +5,19 @@ const WANDERED = 10
 export function longPress(act: () => void) {
   let timer: ReturnType<typeof setTimeout>
   let start = { clientX: 0, clientY: 0 }
+  let hasActed = false
   const stop = () => clearTimeout(timer)
   return {
     touchstart({ touches }: TouchEvent) {
       stop()
+      hasActed = false
       const [touch] = touches
       if (!touch || touches.length > 1) return
       start = touch
-      timer = setTimeout(act, HELD)
+      timer = setTimeout(() => {
+        hasActed = true
+        act()
+      }, HELD)
     },
     touchmove({ touches }: TouchEvent) {
       const { clientX = 0, clientY = 0 } = touches[0] ?? {}
@@ -20,6 +25,11 @@ export function longPress(act: () => void) {
     },
     touchend: stop,
     touchcancel: stop,
+    /** Letting go is no tap. */
+    clickCapture(event: Event) {
+      if (hasActed) event.stopPropagation()
+      hasActed = false
+    },
     /** The browser's own menu for pictures. */
     contextmenu: (event: Event) => event.preventDefault(),
   }
