@@ -2,7 +2,7 @@ import { api } from '../api'
 import { rowPage } from '../rowPage'
 import { refuse, serve, type Call } from '../serve'
 import { banners } from './data/banners'
-import { EVERYTHING, navs } from './data/navs'
+import { EVERYTHING, navs, PICKED, pickedTitle } from './data/navs'
 import { highlights } from './data/highlights'
 import { workRecord } from './record'
 import { isFollowing, followedBy } from './relations'
@@ -18,11 +18,12 @@ const pinnedFirst = (works: Work[]) => works.toSorted((one, other) => Number(oth
 export const feeds = [
   serve(api.health.get_nav, () => navs),
   serve(api.health.get_nav_title, ({ query }) => ({
-    data: { name: (navs.find(({ id }) => id === query.number('id')) ?? refuse('栏目不存在')).name },
+    data: { name: (navs.find(({ id }) => id === query.number('id')) ?? refuse('栏目不存在')).name || pickedTitle },
   })),
   serve(api.health.nav_article, (call) => {
     const nav = call.query.number('nav_id')
-    return page(call, pinnedFirst(listedWorks(call, ({ navId }) => nav === EVERYTHING || navId === nav)))
+    const isIn = ({ id, navId }: Work) => nav === EVERYTHING || (nav === PICKED ? highlights.includes(id) : navId === nav)
+    return page(call, pinnedFirst(listedWorks(call, isIn)))
   }),
   serve(api.health.article_new_list, (call) => page(call, listedWorks(call))),
   serve(api.health.article_square_list, (call) => page(call, listedWorks(call, ({ isArticle }) => !isArticle))),

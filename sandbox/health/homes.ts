@@ -29,7 +29,8 @@ function success(call: Call, authorId: number) {
 }
 
 const personAsked = ({ world, query, body }: Call) => {
-  const id = query.number('user_id', body.number('attention_user_id'))
+  // 0 is the platform itself, so that a missing id must not read as one.
+  const id = query.number('user_id', body.number('attention_user_id', -1))
   return personOf(world, id) ?? refuse('用户不存在或已注销')
 }
 

@@ -84,8 +84,8 @@ function save(call: UserCall) {
     isPinned: before?.isPinned ?? false,
     refusedFor: '',
     takenDownFor: '',
-    // An edited work keeps its place; a draft takes it when it is published.
-    time: before && !before.isDraft ? before.time : now,
+    // Only a published work that stays published keeps its place.
+    time: before && !before.isDraft && !isDraft ? before.time : now,
     before: before?.before ?? { likes: 0, collects: 0, shares: 0 },
   }
   works(world).set(work.id, work)

@@ -1,6 +1,6 @@
 /** Who follows whom: the follower, then whom he follows, the latest first. */
 export const followSamples: [follower: number, ...followed: number[]][] = [
-  [1001, 2011, 2001, 2006, 2012, 2005, 2007, 2003, 2002, 2009, 2010, 2008, 0],
+  [1001, 2011, 2001, 2006, 2012, 2005, 2007, 2003, 2025, 2002, 2009, 2010, 2008, 0],
   [1002, 2012, 2010, 2011, 1003],
   [1003, 2012, 2011, 2010, 2005],
   [1004, 2007, 2001],

@@ -1,5 +1,6 @@
 import type { HealthNav } from '../../../contract/records/work'
 import { tileIcon } from '../../pictures/icons'
+import { nameLabel } from '../../pictures/labels'
 
 const nav = (id: number, name: string, icon = ''): HealthNav => ({ id, name, nav_icon: icon.slice(1), nav_icon_url: icon })
 
@@ -9,6 +10,10 @@ export const SQUARE = 100
 
 /** Holds every work. */
 export const EVERYTHING = 1
+
+/** Has a picture in place of a name. */
+export const PICKED = 9
+export const pickedTitle = '编辑精选'
 
 export const navs = [
   nav(LATEST, '最新'),
@@ -22,4 +27,5 @@ export const navs = [
   nav(6, '养生'),
   nav(7, '运动'),
   nav(8, '睡眠', tileIcon('moon', 'indigo')),
+  nav(PICKED, '', nameLabel(pickedTitle, 'coral')),
 ]

@@ -20,6 +20,36 @@ export const sleepWorks: WorkSample[] = [
   },
   {
     kind: 'pictures',
+    id: 45,
+    by: 2025,
+    title: '今日小提醒：站起来，伸个懒腰',
+    scene: ['flowers', 'leaf'],
+    notes: [['一分钟就好', '离开椅子，双手举过头顶', '看看窗外最远的那棵树', '喝两口温水', '深呼吸三次，再回来']],
+    nav: 7,
+    topic: 30,
+    likes: 512,
+    hoursAgo: 6,
+    text: `坐了多久了？
+
+每坐一小时，起来走两分钟，腰和眼睛都会谢谢您。`,
+  },
+  {
+    kind: 'pictures',
+    id: 46,
+    by: 2025,
+    title: '今日小提醒：药瓶上写开封日期',
+    scene: ['parcel', 'amber'],
+    notes: [['写在哪里', '滴眼液：开封后四周内用完', '糖浆：看说明书，多数一到三个月', '药膏：开封后半年左右', '变色、分层、有异味，马上不用']],
+    nav: 2,
+    topic: 2,
+    likes: 430,
+    hoursAgo: 54,
+    text: `有效期说的是没开封的时候。
+
+找一支笔，把今天的日期写上去，只要五秒钟。`,
+  },
+  {
+    kind: 'pictures',
     id: 17,
     by: 2006,
     title: '午睡超过四十分钟反而更累',
