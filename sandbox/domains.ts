@@ -29,6 +29,7 @@ import { platformTopics } from './platformTopics'
 import { profile } from './profile'
 import { promoters } from './promoters'
 import { realName } from './realName'
+import { recharge } from './recharge'
 import { recommendedByTag } from './recommended'
 import { redPackets } from './redPackets'
 import { regions } from './regions'
@@ -83,6 +84,7 @@ export const domains: Domain[] = [
   profile,
   promoters,
   realName,
+  recharge,
   recommendedByTag,
   redPackets,
   regions,

@@ -1,23 +1,9 @@
 import type { FundsCaps } from '../../contract/records/checkout'
 import { PaymentCode } from '../../contract/records/payment'
-import { funds } from '../funds/funds'
-import { giftCard } from '../giftCards'
+import type { Purse } from '../funds/accounts'
 import { yuan } from '../money'
-import type { Buyer } from '../pricing/articles'
 import { sumOf } from '../pricing/shares'
 import type { OrderPrice } from './orderPrice'
-
-/** What the buyer has, in fen. */
-export interface Purse {
-  money: number
-  points: number
-  giftCard: number
-}
-
-export const purseOf = ({ world, user }: Buyer): Purse => ({
-  ...funds(world, user.id),
-  giftCard: giftCard(world, user.id).balance,
-})
 
 export const usablePoints = ({ total, isRecipe }: OrderPrice, { points }: Purse) => (isRecipe ? 0 : Math.min(points, total))
 

@@ -2,6 +2,7 @@ import { PaymentCode } from '../../contract/records/payment'
 import { cartLines } from '../cart/lines'
 import { takeStock } from '../catalogue/shelves'
 import { markCoupon } from '../coupons/spending'
+import { purseOf } from '../funds/accounts'
 import { usableCard } from '../funds/consumerCards'
 import type { PickUpCard } from '../giftCards/pickUpCards'
 import { takenMarkups } from '../offers/markups'
@@ -13,7 +14,7 @@ import { askForPrescription } from '../orders/prescriptions'
 import type { Buyer } from '../pricing/articles'
 import { sumOf } from '../pricing/shares'
 import { refuse, type UserCall } from '../serve'
-import { paymentBy, purseOf } from './caps'
+import { paymentBy } from './caps'
 import {
   checkCodes,
   checkEpidemicRule,
@@ -36,7 +37,7 @@ function givenFor(call: UserCall, codes: number[], price: OrderPrice) {
   const { world, user, body } = call
   const atDoor = codes.includes(PaymentCode.CashOnDelivery)
   const usesPoints = body.number('use_integral') === USES_POINTS && !atDoor
-  const payment = paymentBy(codes, usesPoints, price, purseOf(call))
+  const payment = paymentBy(codes, usesPoints, price, purseOf(world, user.id))
   const left = price.total - sumOf(Object.values(payment))
   const cardId = atDoor || price.isRecipe ? 0 : body.number('use_consumer')
   const card = cardId ? Math.min(left, usableCard(world, user.id, cardId).left) : 0

@@ -4,6 +4,7 @@ import { addressesOf } from '../addresses/addressBook'
 import { api } from '../api'
 import { stockOf } from '../catalogue/shelves'
 import type { Fields } from '../fields'
+import { purseOf } from '../funds/accounts'
 import { consumerCardsOf } from '../funds/consumerCards'
 import { yuan } from '../money'
 import { isReached, markupsOf, takenMarkups } from '../offers/markups'
@@ -15,7 +16,7 @@ import { sumOf } from '../pricing/shares'
 import { guarded, refuse } from '../serve'
 import type { Point } from '../stores/nearStores'
 import { userSlice } from '../world'
-import { fundsCaps, purseOf, usablePoints } from './caps'
+import { fundsCaps, usablePoints } from './caps'
 import { epidemicRule } from './epidemicRule'
 import { groupRecord } from './groupRecord'
 import { isRecipe, priceOrder } from './orderPrice'
@@ -80,7 +81,7 @@ export const preview = guarded(api.order.new_submit_preview, (call): SubmitPrevi
   const wanted = findWanted(call, sent.flatMap(({ goods_list = [] }) => goods_list), chosenMarkups(body))
   const address = chosenAddress(call, body)
   const price = priceOrder(call, wanted.articles, wishesIn(sent), address)
-  const purse = purseOf(call)
+  const purse = purseOf(call.world, call.user.id)
   const points = usablePoints(price, purse)
   lastPreview(world, user.id).articles = wanted.articles
   return {

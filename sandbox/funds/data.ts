@@ -1,8 +1,30 @@
+import type { SampleEntry } from './ledger'
+
 /** Amounts in fen; a point is worth one. */
-export const sampleFunds: Record<number, { money: number; points: number }> = {
-  1001: { money: 128_60, points: 2_680 },
-  1002: { money: 0, points: 320 },
-  1003: { money: 2_000_00, points: 15_900 },
+export const sampleMoney: Record<number, SampleEntry[]> = {
+  1001: [
+    [3, 50_00, '账户充值'],
+    [24, 28_60, '购物退款'],
+    [31, -60_00, '购物支付'],
+    [45, 10_00, '充值赠送'],
+    [45, 100_00, '账户充值'],
+  ],
+  1003: [
+    [12, 180_00, '充值赠送'],
+    [12, 1000_00, '账户充值'],
+    [70, 820_00, '账户充值'],
+  ],
+}
+
+export const samplePoints: Record<number, SampleEntry[]> = {
+  1001: [[8, 2_680, '购物送积分']],
+  1002: [[12, 320, '购物送积分']],
+  1003: [[20, 15_900, '购物送积分']],
+}
+
+export const sampleGiftCard: Record<number, SampleEntry[]> = {
+  1001: [[30, 200_00, '礼品卡充值']],
+  1002: [[30, 50_00, '礼品卡充值']],
 }
 
 interface SampleCard {

@@ -1,19 +1,19 @@
 import { takeStock } from '../catalogue/shelves'
 import { markCoupon, withdrawCoupon } from '../coupons/spending'
 import { wallet } from '../coupons/wallet'
+import { giftCard, money, points } from '../funds/accounts'
 import { chargeCard } from '../funds/consumerCards'
-import { funds } from '../funds/funds'
-import { giftCard } from '../giftCards'
+import { sumOf } from '../pricing/shares'
 import { refuse } from '../serve'
 import type { World } from '../world'
 import { awaitsPayment, isConfirmed, isPaid, isRevoked, isShipped, type Deductions, type Order } from './order'
 
 /** Takes what an order costs beside money from outside; a `sign` of -1 gives it back. */
 export function deduct(world: World, { userId, cardId, ...order }: Deductions & Pick<Order, 'userId' | 'cardId'>, sign = 1) {
-  const purse = funds(world, userId)
-  purse.points -= order.points * sign
-  purse.money -= order.balance * sign
-  giftCard(world, userId).balance -= order.giftCard * sign
+  const content = sign > 0 ? '购物支付' : '购物退款'
+  points.book(world, userId, -order.points * sign, content)
+  money.book(world, userId, -order.balance * sign, content)
+  giftCard.book(world, userId, -order.giftCard * sign, content)
   if (cardId) chargeCard(world, userId, cardId, order.card * sign)
 }
 
@@ -64,5 +64,5 @@ export function confirm(world: World, order: Order) {
   if (isConfirmed(order)) refuse('订单已确认收货')
   order.confirmedAt = world.now()
   order.paidAt ??= order.confirmedAt
-  funds(world, order.userId).points += order.lines.reduce((sum, { points }) => sum + points, 0)
+  points.book(world, order.userId, sumOf(order.lines.map((line) => line.points)), '购物送积分')
 }

@@ -1,24 +1,19 @@
 import type { PayableOrder, PayAgainPreview, PayData, PhoneChargeCoupon } from '../../contract/records/payment'
 import { PaymentCode } from '../../contract/records/payment'
 import { api } from '../api'
-import { purseOf } from '../checkout/caps'
 import { paysOnline } from '../checkout/checks'
 import { payAgainTypes } from '../checkout/payTypes'
+import { purseOf } from '../funds/accounts'
 import { yuan } from '../money'
 import { openBill } from '../payments/bills'
-import { AGGREGATED, payChannels } from '../payments/channels'
+import { payChannels } from '../payments/channels'
+import { payData } from '../payments/payData'
 import { sumOf } from '../pricing/shares'
 import { guarded, refuse, whole, type UserCall } from '../serve'
 import { ownOrder } from './book'
 import { deduct, markPaid } from './life'
 import { awaitsPayment, canBePaid, isPaid, subjectOf, type Order } from './order'
 import { payWay } from './payWay'
-
-/** The mini programs in which aggregated channels collect. */
-const programs = {
-  WECHAT_PAY: { ghAppId: 'gh_jihe000001', path: 'pages/cashier/cashier' },
-  ALIPAY: { appId: '2026000100010001', path: 'pages/cashier/cashier' },
-}
 
 function askedOrders({ world, user, query }: UserCall): Order[] {
   const ids = query.json<(number | string)[]>('order_id_list', []).map(Number)
@@ -42,7 +37,7 @@ const isCovered = ({ due, paysAtDoor }: Order) => !due || paysAtDoor
 
 /** The most that the buyer's own funds may pay of an order. */
 function fundsFor(call: UserCall, { due, giftable, prescription }: Order) {
-  const purse = purseOf(call)
+  const purse = purseOf(call.world, call.user.id)
   const byCard = prescription ? 0 : Math.min(due, giftable)
   const byBalance = prescription ? 0 : due
   return { purse, byCard, byBalance, besideCard: byBalance - Math.min(purse.giftCard, byCard) }
@@ -63,11 +58,7 @@ export const paying = [
       isDue: () => open.every((order) => canBePaid(order, world.now())) && sumOf(open.map(({ due }) => due)) === amount,
       collect: () => open.forEach((order) => markPaid(world, order)),
     })
-    const isAlipay = query.text('pay_type') === 'ALIPAY'
-    const channel = query.number(isAlipay ? 'alipay_is_zl' : 'wetchat_is_zl')
-    if (channel !== AGGREGATED) return whole({ code: 0, msg: '', data: null, res: tradeNo, activity_coupon })
-    const url = JSON.stringify({ ...programs[isAlipay ? 'ALIPAY' : 'WECHAT_PAY'], tradeNo })
-    return whole({ code: 0, msg: '', data: { url }, activity_coupon })
+    return whole({ code: 0, msg: '', ...payData(tradeNo, query), activity_coupon })
   }),
   guarded(api.order.order_is_pay, ({ world, user, query }) => {
     const order = ownOrder(world, user.id, query.number('order_id'))

@@ -2,8 +2,7 @@ import type { CentreUser, UserCentre } from '../../contract/records/userCentre'
 import { seenGoods } from '../browsing'
 import { openCoupons } from '../coupons/spending'
 import { favouriteGoods } from '../favourites'
-import { funds } from '../funds/funds'
-import { giftCard } from '../giftCards'
+import { purseOf } from '../funds/accounts'
 import { fansOf, followedBy } from '../health/relations'
 import { yuan } from '../money'
 import { afterSales } from '../orders/afterSales'
@@ -33,7 +32,7 @@ const AFTER_SALE_OPEN = 0
 
 function centreUser({ world, user, token }: UserCall): CentreUser {
   const { level } = membership(world, user.id)
-  const { money, points } = funds(world, user.id)
+  const { money, points, giftCard } = purseOf(world, user.id)
   return {
     ...userRecord(user, token),
     gender: user.sex,
@@ -45,7 +44,7 @@ function centreUser({ world, user, token }: UserCall): CentreUser {
     integral: points,
     money: yuan(money),
     user_coupon_coun: openCoupons(world, user.id).length,
-    gift_card_amount: yuan(giftCard(world, user.id).balance),
+    gift_card_amount: yuan(giftCard),
   }
 }
 

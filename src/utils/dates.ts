@@ -17,3 +17,7 @@ export function timestampToTime(seconds: number | string) {
 
 /** The moment that a text of the shop names, such as "2026-01-09 07:05:00", in ms: wherever the phone is, the shop is in China. */
 export const shopTime = (text: string) => Date.parse(`${text.replace(' ', 'T')}+08:00`)
+
+/** The month that it is in the shop, such as 2026-01. */
+export const shopMonth = (now = Date.now()) =>
+  new Date(now).toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' }).slice(0, 'yyyy-mm'.length)

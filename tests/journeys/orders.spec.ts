@@ -1,7 +1,6 @@
 import { api } from '@sandbox/api'
 import { cartLines } from '@sandbox/cart/lines'
-import { funds } from '@sandbox/funds/funds'
-import { giftCard } from '@sandbox/giftCards'
+import { purseOf } from '@sandbox/funds/accounts'
 import { orderBook } from '@sandbox/orders/book'
 import { isConfirmed, isPaid, isRevoked, isShipped } from '@sandbox/orders/order'
 import type { Phone } from '@/platform/simulator/phone'
@@ -44,7 +43,7 @@ for (const [place, link] of [
 
 test('what an unpaid order had taken comes back when it is cancelled', async ({ app }) => {
   const { front, sandbox } = app
-  const balance = () => funds(sandbox.world, LIN).money
+  const balance = () => purseOf(sandbox.world, LIN).money
   await open(app, `${LIST}?status=0`)
   await tap(app, '立即支付')
   await front.getByRole('button', { name: /账户余额/ }).click()
@@ -92,11 +91,11 @@ test('a refund is refused, asked for again, taken back and granted', async ({ ap
   await expect(state).toHaveText('待发货')
 
   await askForRefund()
-  const { balance } = giftCard(sandbox.world, LIN)
+  const { giftCard } = purseOf(sandbox.world, LIN)
   sandbox.levers.act('agree-refund', { order_id: '4002' })
   await comeBack()
   await expect(state).toHaveText('退款成功')
-  expect(giftCard(sandbox.world, LIN).balance).toBe(balance + 50_00)
+  expect(purseOf(sandbox.world, LIN).giftCard).toBe(giftCard + 50_00)
 })
 
 test('an order that was shipped meanwhile is received and bought again', async ({ app }) => {

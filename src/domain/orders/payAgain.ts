@@ -7,9 +7,9 @@ import type { OpenPayment, PayHandOffOptions } from '@/domain/payment/payHandOff
 import type { Ending } from '@/domain/payment/ending'
 import { usePayHandOff } from '@/domain/payment/usePayHandOff'
 import { apiTable } from '@/domain/server/apiTable'
+import { askMasked } from '@/domain/server/askMasked'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { hideLoading, showLoading } from '@/platform/loading'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 
@@ -55,16 +55,9 @@ export function usePayAgain({ paid, settled, outdated, ...handOff }: PayAgainOpt
     },
     confirmPay: oneAtATime(async (codes: number[]) => {
       if (!state.payInfo) return
-      showLoading({ title: '加载中', mask: true })
-      const reply = await unlessLost(
-        getData(apiTable.order.list_submit, 'POST', {
-          order_id: orderId,
-          payment: JSON.stringify(codes),
-          is_baofu: baofuKind(codes, state.payInfo),
-        }),
-      )
+      const order = { order_id: orderId, payment: JSON.stringify(codes), is_baofu: baofuKind(codes, state.payInfo) }
+      const reply = await askMasked(() => getData(apiTable.order.list_submit, 'POST', order))
       if (!reply) return void outdated?.()
-      hideLoading()
       state.showPopup = false
       if (reply.code !== 0) refuse(reply)
       else if ((await payment.start(reply.data)) === 'lost') outdated?.()

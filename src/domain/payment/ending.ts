@@ -9,18 +9,20 @@ export interface Ending<Payment> {
   /** The title of a dialog that waits for its button; without one a toast passes by. */
   modal?: string
   icon?: ToastOptions['icon']
-  /** Time to read the toast, in ms. */
+  /** How long the toast stays, in ms. */
+  duration?: number
+  /** Time to read it before the page goes on, in ms. */
   pause?: number
   /** The order may have earned a turn of the prize wheel, which then comes instead. */
   wheel?: boolean
   next?: (payment: Payment) => void
 }
 
-export async function tellEnding({ text, modal, icon, pause = READING_TIME }: Ending<never>) {
+export async function tellEnding({ text, modal, icon, duration, pause = READING_TIME }: Ending<never>) {
   if (modal !== undefined) {
     await showModal({ title: modal, content: text, showCancel: false, confirmText: '确认' })
     return
   }
-  await showToast({ title: text, icon })
+  await showToast({ title: text, icon, duration })
   await new Promise((resolve) => setTimeout(resolve, pause))
 }

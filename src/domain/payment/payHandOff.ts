@@ -3,11 +3,11 @@ import type { Id } from '@contract/records/id'
 import type { PayableOrder, PayChannels, PayDataReply, PhoneChargeCoupon } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
+import { askMasked } from '@/domain/server/askMasked'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { publicPage } from '@/domain/tracking/statistics'
 import type { TrackingEvent } from '@/domain/tracking/trackingEvent'
-import { hideLoading, showLoading } from '@/platform/loading'
 import { showToast } from '@/platform/toast'
 import { tellEnding, type Ending } from './ending'
 import { openPayment } from './openPayment'
@@ -180,13 +180,6 @@ export function payHandOff(options: PayHandOffOptions) {
       clearTimeout(timer)
     },
   })
-}
-
-async function askMasked<R>(ask: () => Promise<R>) {
-  showLoading({ title: '加载中', mask: true })
-  const reply = await unlessLost(ask())
-  hideLoading()
-  return reply
 }
 
 /** One order travels as its id, several as JSON text. */

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { api } from '@sandbox/api'
-import { funds } from '@sandbox/funds/funds'
+import { purseOf } from '@sandbox/funds/accounts'
 import { expect, it } from 'vitest'
 import { shopper } from './shopper'
 
@@ -51,10 +51,10 @@ it('gives back what a line has cost, to the payment app as far as that has paid'
   const { order_refund_id } = await newest(lin)
   lin.sandbox.levers.act('agree-after-sale', { order_refund_id })
   await lin.post(api.order.refund_send, { order_refund_id, ...parcel })
-  const { money } = funds(lin.world, 1001)
+  const { money } = purseOf(lin.world, 1001)
   lin.sandbox.levers.act('settle-after-sale', { order_refund_id })
   // 66.30 came from the payment app, of which an earlier refund has taken 38.30.
-  expect(funds(lin.world, 1001).money - money).toBe(60_00)
+  expect(purseOf(lin.world, 1001).money - money).toBe(60_00)
 })
 
 it.each([

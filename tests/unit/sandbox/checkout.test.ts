@@ -2,8 +2,7 @@
 import { parseYuan, sumYuan } from '@/domain/money'
 import { computePrice } from '@/domain/payment/computePrice'
 import { api } from '@sandbox/api'
-import { funds } from '@sandbox/funds/funds'
-import { giftCard } from '@sandbox/giftCards'
+import { purseOf } from '@sandbox/funds/accounts'
 import { describe, expect, it } from 'vitest'
 import { payOnline, previewOf, submit } from './buyer'
 import { shopper } from './shopper'
@@ -66,12 +65,12 @@ describe('the app and the server agree on what is left to pay', () => {
       },
       chosen: new Set(codes),
     })
-    const before = { ...funds(lin.world, 1001), card: giftCard(lin.world, 1001).balance }
+    const before = purseOf(lin.world, 1001)
     const { data: order } = await submit(lin, preview, { payment: [...codes], use_integral })
     const { amount } = await (await payOnline(lin, order)).bill()
     expect(parseYuan(amount)).toBe(order_total_price)
-    expect((before.money - funds(lin.world, 1001).money) * 100).toBe(balancePayPrice)
-    expect((before.card - giftCard(lin.world, 1001).balance) * 100).toBe(giftCardPayPrice)
+    expect((before.money - purseOf(lin.world, 1001).money) * 100).toBe(balancePayPrice)
+    expect((before.giftCard - purseOf(lin.world, 1001).giftCard) * 100).toBe(giftCardPayPrice)
   })
 })
 

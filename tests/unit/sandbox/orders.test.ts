@@ -1,9 +1,8 @@
 // @vitest-environment node
 import { api } from '@sandbox/api'
 import { openCoupons } from '@sandbox/coupons/spending'
+import { purseOf } from '@sandbox/funds/accounts'
 import { consumerCardsOf } from '@sandbox/funds/consumerCards'
-import { funds } from '@sandbox/funds/funds'
-import { giftCard } from '@sandbox/giftCards'
 import { describe, expect, it } from 'vitest'
 import { idsOf, payOnline, previewOf, submit, type Person } from './buyer'
 import { shopper } from './shopper'
@@ -18,8 +17,7 @@ const threeShops = [
 async function holdings({ world, get }: Person) {
   const { data: goods } = await get(api.default.goods, { id: 3001 })
   return {
-    ...funds(world, 1001),
-    giftCard: giftCard(world, 1001).balance,
+    ...purseOf(world, 1001),
     coupons: openCoupons(world, 1001).map(({ name }) => name),
     cards: consumerCardsOf(world, 1001).map(({ sur_price }) => sur_price),
     stock: goods.attr,
@@ -104,9 +102,9 @@ describe('an order', () => {
     expect((await lin.get(api.order.revoke, { order_id })).code).toBe(1)
     const { data: parcels } = await lin.get(api.order.express_detail, { order_id })
     expect(parcels).toEqual([expect.objectContaining({ status_text: '已发货', name: '林小满' })])
-    const { points } = funds(lin.world, 1001)
+    const { points } = purseOf(lin.world, 1001)
     expect((await lin.get(api.order.confirm, { order_id })).code).toBe(0)
-    expect(funds(lin.world, 1001).points).toBeGreaterThan(points)
+    expect(purseOf(lin.world, 1001).points).toBeGreaterThan(points)
     expect((await lin.get(api.order.confirm, { order_id })).code).toBe(1)
   })
 

@@ -1,0 +1,44 @@
+import { refuse } from '../serve'
+import { userSlice, type World } from '../world'
+import { openBill } from './bills'
+
+/** An order for something that is there the moment it is paid, such as money on an account. */
+export interface DirectOrder {
+  id: number
+  /** What it is for: as long as nobody has paid it, the same wish leads to the same order. */
+  wish: string
+  tradeNo: string
+  isPaid: boolean
+}
+
+interface Offer {
+  wish: string
+  subject: string
+  /** In fen. */
+  amount: number
+  /** Whether the buyer can still use it. */
+  isOpen?: () => boolean
+  deliver: () => void
+}
+
+const orders = userSlice((): DirectOrder[] => [])
+
+export function openDirectOrder(world: World, userId: number, { wish, subject, amount, isOpen, deliver }: Offer) {
+  const known = orders(world, userId).find((order) => order.wish === wish && !order.isPaid)
+  if (known) return known
+  const order: DirectOrder = { id: world.nextId(), wish, tradeNo: '', isPaid: false }
+  order.tradeNo = openBill(world, {
+    subject: `霁禾健康-${subject}`,
+    amount,
+    isDue: () => !order.isPaid && (isOpen?.() ?? true),
+    collect() {
+      order.isPaid = true
+      deliver()
+    },
+  })
+  orders(world, userId).push(order)
+  return order
+}
+
+export const isDirectOrderPaid = (world: World, userId: number, id: number) =>
+  (orders(world, userId).find((order) => order.id === id) ?? refuse('订单不存在')).isPaid

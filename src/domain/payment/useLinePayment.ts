@@ -1,0 +1,58 @@
+import type { Endpoint, Reply } from '@contract/api/endpoint'
+import type { Id } from '@contract/records/id'
+import { PaymentCode, type PayData, type PayWay } from '@contract/records/payment'
+import { shallowReactive } from 'vue'
+import { apiTable } from '@/domain/server/apiTable'
+import { askMasked } from '@/domain/server/askMasked'
+import { getData, getData_silent } from '@/domain/server/request'
+import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
+import { baofuKind, channelField, checkKind } from './payChannels'
+import type { PayHandOffOptions } from './payHandOff'
+import { usePayHandOff } from './usePayHandOff'
+
+interface LinePaymentOptions extends Pick<PayHandOffOptions, 'channels' | 'paid' | 'unpaid' | 'settled'> {
+  /** Takes the order and answers at once how to pay it. */
+  endpoint: Endpoint<Reply<PayData, { order_id: Id; res?: string }>>
+  /** What is ordered. */
+  fields: () => object
+  accepted?: () => void
+  /** The server took no order, or its answer got lost: the page may show what is no longer true. */
+  outdated?: () => void
+}
+
+const payWays: Record<number, PayWay> = {
+  [PaymentCode.Alipay]: 'ALIPAY',
+  [PaymentCode.WeChat]: 'WECHAT_PAY',
+  [PaymentCode.Balance]: 'BALANCE_PAY',
+}
+
+/** For what is ordered and paid with one tap on a method, such as a recharge or a membership. */
+export function useLinePayment({ endpoint, fields, accepted, outdated, ...handOff }: LinePaymentOptions) {
+  const payment = usePayHandOff({
+    ...handOff,
+    askPaid: ({ order_id, channels }) =>
+      getData_silent(apiTable.recharge.order_is_pay, 'GET', { id: order_id, type: checkKind(channels) }),
+    nothingDue: (_, { pay_type }) => pay_type === 'BALANCE_PAY',
+  })
+
+  const state = shallowReactive({
+    /** The methods are shown. */
+    showPopup: false,
+    checkPayType: oneAtATime(async (code: number) => {
+      const pay_type = payWays[code]!
+      const channels = handOff.channels()
+      const order = { ...fields(), ...channelField(pay_type, channels), is_baofu: baofuKind([code], channels), pay_type }
+      const reply = await askMasked(() => getData(endpoint, 'POST', order))
+      if (!reply) return outdated?.()
+      state.showPopup = false
+      if (reply.code !== 0) {
+        void showToast({ title: reply.msg ?? '' })
+        return outdated?.()
+      }
+      accepted?.()
+      void payment.start({ pay_type, order_id: reply.order_id }, reply)
+    }),
+  })
+  return state
+}

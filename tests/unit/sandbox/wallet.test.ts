@@ -1,0 +1,49 @@
+// @vitest-environment node
+import type { RechargeTier } from '@contract/records/recharge'
+import { api } from '@sandbox/api'
+import { purseOf } from '@sandbox/funds/accounts'
+import { payBill } from '@sandbox/payments/bills'
+import { describe, expect, it } from 'vitest'
+import { shopper } from './shopper'
+
+type Amounts = Pick<RechargeTier, 'pay_price' | 'send_price'>
+
+describe('a recharge', () => {
+  const recharge = (lin: ReturnType<typeof shopper>, amounts: Amounts) =>
+    lin.post(api.recharge.recharge_submit, { ...amounts, pay_type: 'ALIPAY', alipay_is_zl: 1, is_baofu: 2 })
+
+  it('is one order until it is paid, and is booked once with its bonus', async () => {
+    const lin = shopper(1001)
+    const before = purseOf(lin.world, 1001).money
+    const first = await recharge(lin, { pay_price: '500.00', send_price: '80.00' })
+    const again = await recharge(lin, { pay_price: '500.00', send_price: '80.00' })
+    expect(again.order_id).toBe(first.order_id)
+    const isPaid = async () => (await lin.get(api.recharge.order_is_pay, { id: first.order_id, type: 2 })).data.is_pay
+    expect(await isPaid()).toBe(0)
+
+    for (const { res = '' } of [first, again]) payBill(lin.world, res)
+    expect(await isPaid()).toBe(1)
+    expect(purseOf(lin.world, 1001).money - before).toBe(580_00)
+    expect((await recharge(lin, { pay_price: '500.00', send_price: '80.00' })).order_id).not.toBe(first.order_id)
+    expect((await lin.as(1002).get(api.recharge.order_is_pay, { id: first.order_id })).code).toBe(1)
+  })
+
+  it('earns what the shop’s own tiers say, whatever is claimed', async () => {
+    const lin = shopper(1002)
+    const { res = '' } = await recharge(lin, { pay_price: '100', send_price: 9999 })
+    payBill(lin.world, res)
+    expect(purseOf(lin.world, 1002).money).toBe(110_00)
+    for (const pay_price of ['0', '-5', '1e3', '']) {
+      expect((await recharge(lin, { pay_price, send_price: 0 })).code).toBe(1)
+    }
+  })
+})
+
+it('the rows of the ledger add up to the balance, month by month and by their sign', async () => {
+  const lin = shopper(1001)
+  const rows = async (date: string, status = 0) => (await lin.get(api.recharge.recharge_index, { date, status, page: 1 })).data.list
+  const all = await rows('')
+  expect(all.reduce((sum, { price }) => sum + Number(price), 0)).toBeCloseTo(128.6)
+  expect((await rows('', 2)).map(({ price }) => price)).toEqual(['-60.00'])
+  expect(await rows(all[0].date.slice(0, 7))).toEqual(all.filter(({ date }) => date.startsWith(all[0].date.slice(0, 7))))
+})
