@@ -1,5 +1,6 @@
 import type { Interaction, InteractionType } from '../../contract/records/messages'
-import { slice, type World } from '../world'
+import type { World } from '../world'
+import { began } from './began'
 import { commentsOn } from './comments'
 import { marksOf } from './marks'
 import { authorOf } from './people'
@@ -7,8 +8,6 @@ import { fansOf } from './relations'
 import { isPublished, works, type Work } from './work'
 
 export type KeptInteraction = Omit<Interaction, 'add_time_format'> & { time: number }
-
-const begun = slice((world) => world.now())
 
 function interaction(world: World, type: InteractionType, userId: number, time: number, work?: Work, content = ''): KeptInteraction {
   const { name, avatar, isRobot } = authorOf(world, userId)
@@ -45,6 +44,6 @@ export function interactionsOf(world: World, authorId: number): KeptInteraction[
 
 /** Sample users come back to a few things that they have not read yet. */
 export function readUntil(world: World, authorId: number, unread: number) {
-  const before = interactionsOf(world, authorId).filter(({ time }) => time <= begun(world))
+  const before = interactionsOf(world, authorId).filter(({ time }) => time < began(world))
   return before[unread]?.time ?? 0
 }

@@ -1,5 +1,6 @@
 import { chance } from '../pictures/chance'
 import { slice, type World } from '../world'
+import { began } from './began'
 import { crowd, markSamples } from './data/readers'
 import { works, type Work } from './work'
 
@@ -12,7 +13,7 @@ type Marks = Record<Mark, Map<number, Map<number, number>>>
 
 /** Who has liked or collected which work, and when. */
 const marks = slice((world): Marks => {
-  const now = world.now()
+  const now = began(world)
   const sampled = (mark: Mark) =>
     new Map(
       [...works(world).values()].map(({ id, authorId, time, isDraft }) => {

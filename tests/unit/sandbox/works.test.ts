@@ -183,14 +183,15 @@ test('an author hears what others do with his works, and not what he does himsel
   const me = shopper(LIN)
   const latest = async () => (await me.get(api.message.interact_message_list, { current: 1 })).data.data[0]!
   const unread = async () => (await me.get(api.message.group_history_chat)).mutual.no_read_count
-  expect(await unread()).toBe(4)
   const other = me.as(LI)
+  await other.get(health.article_collect_switch, { article_id: 27 })
+  expect(await unread()).toBe(5)
   await me.post(health.comment, { article_id: 25, content: '自己说' })
-  expect(await unread()).toBe(4)
+  expect(await unread()).toBe(5)
   await other.post(health.comment, { article_id: 25, content: '少放盐' })
   expect(await latest()).toMatchObject({ message_type: '1', user_name: '李医生', article_id: 25, content: '少放盐' })
   await other.post(health.set_attention, { attention_user_id: LIN })
-  expect(await unread()).toBe(6)
+  expect(await unread()).toBe(7)
 })
 
 test('a background picture gives the home its colour', async () => {
