@@ -2,6 +2,7 @@ import { api } from '../api'
 import type { Domain } from '../domains'
 import { reviewers } from '../reviews/data'
 import { guarded, refuse, serve, type Call } from '../serve'
+import { sampleUsers } from '../users/data'
 import { userSlice } from '../world'
 import { home } from './home'
 import { likedPage } from './likes'
@@ -18,10 +19,11 @@ function pageFor(call: Call) {
 }
 
 const WATCH_GUIDE = 'watch_connect'
-/** Sample users who have seen the guide, which would cover their home page. */
-const experienced = [1001, 1002, 1003]
+/** The one sample user who has not seen the guide; it would cover the others' home page. */
+const NEWCOMER = 2018
 
-const finishedGuides = userSlice((_world, userId) => new Set(experienced.includes(userId) ? [WATCH_GUIDE] : []))
+const hasSeenGuide = (id: number) => id !== NEWCOMER && sampleUsers.some((user) => user.id === id)
+const finishedGuides = userSlice((_world, userId) => new Set(hasSeenGuide(userId) ? [WATCH_GUIDE] : []))
 
 export const storefront: Domain = {
   routes: [

@@ -1,0 +1,47 @@
+import { computed, ref } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { emitEvent } from '@/platform/events'
+import { onShow } from '@/platform/pages'
+import { getStorage, setStorage } from '@/platform/storage'
+import { showToast } from '@/platform/toast'
+import { timestampToTime } from '@/utils/dates'
+import { oneAtATime } from '@/utils/oneAtATime'
+import { healthCards } from './healthCards'
+import { sharedSession } from './link/sharedSession'
+
+const LAST_SYNC = 'bt_last_sync_date'
+
+/** The server's latest readings as cards. */
+export function useHealthData() {
+  const latest = createLoader({ ask: () => getData(apiTable.watch.health_latest, 'GET') })
+  const metrics = computed(() => healthCards(latest.record?.indicators))
+  const warnings = computed(() => metrics.value.filter(({ status }) => status === 'is-warn' || status === 'is-danger').length)
+  const syncTime = ref('')
+
+  /** The first time in a day asks for a whole week. */
+  function syncFromWatch() {
+    if (!sharedSession.connected) return
+    const today = new Date().toDateString()
+    emitEvent('bt-trigger-sync', { days: getStorage(LAST_SYNC) === today ? 1 : 7 })
+    setStorage(LAST_SYNC, today)
+  }
+
+  async function loadHealthLatest() {
+    const outcome = await latest.load()
+    syncFromWatch()
+    return outcome === 'loaded'
+  }
+
+  const onSync = oneAtATime(async () => {
+    void showToast({ title: '同步中…' })
+    if (!(await loadHealthLatest())) return void showToast({ title: '同步失败，请稍后重试' })
+    syncTime.value = timestampToTime(Date.now() / 1000).slice(0, -3)
+    void showToast({ title: '同步完成', icon: 'success' })
+  })
+
+  onShow(() => void loadHealthLatest())
+
+  return { latest, metrics, warnings, syncTime, onSync }
+}
