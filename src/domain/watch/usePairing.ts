@@ -88,6 +88,8 @@ export function usePairing() {
   }
 
   let isGone = false
+  /** One visit brings the readings up to date once. */
+  let isNew = true
   void initBle()
   pairing.failed = false
   onShow(() => {
@@ -98,8 +100,9 @@ export function usePairing() {
       forgetWatch()
       return reset(true)
     }
-    if (isWatchConnected()) void requestWatchSync()
-    else void trySilentReconnect()
+    if (!isWatchConnected()) void trySilentReconnect()
+    else if (isNew) void requestWatchSync()
+    isNew = false
   })
   onUnload(() => {
     isGone = true

@@ -29,7 +29,7 @@ export function useWatchPrompt(connect: () => unknown) {
       if (show === undefined) askedFor = 0
       prompt.isShown = !!show && !isReported
     }
-    askedFor &&= user
+    if (!user) askedFor = 0
     prompt.isSettled = true
   }
 
