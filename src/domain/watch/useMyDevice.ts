@@ -55,7 +55,7 @@ export function useMyDevice() {
     }, HELP_AFTER)
   }
 
-  const syncNow = oneAtATime(async () => {
+  async function syncNow() {
     // Another phone has bound the watch, or this one has forgotten it.
     if (bound.value && !isWatchConnected() && !loadConnectedDevice()) return navigateTo('/pages/bluetooth/index')
     if (!isWatchConnected()) return showToast({ title: '手表未连接，请先连接' })
@@ -66,7 +66,7 @@ export function useMyDevice() {
     if (!isShown) return
     hideLoading()
     await showToast({ title: endings[outcome] })
-  })
+  }
 
   /** A request whose answer got lost may have done its work all the same. */
   const unbind = oneAtATime(async () => {
