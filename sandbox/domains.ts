@@ -44,6 +44,7 @@ import { storefront } from './storefront'
 import { tracking } from './tracking'
 import { uploads } from './uploads'
 import { userCentre } from './userCentre'
+import { videoClasses } from './videoClasses'
 import { watches } from './watches'
 import type { World } from './world'
 
@@ -98,6 +99,7 @@ export const domains: Domain[] = [
   tracking,
   uploads,
   userCentre,
+  videoClasses,
   wallets,
   watches,
 ]

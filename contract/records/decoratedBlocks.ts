@@ -4,6 +4,7 @@ import type { Id } from './id'
 import type { JumpLink } from './jumpLink'
 import type { OfferedCoupon } from './offeredCoupon'
 import type { StoreCard } from './store'
+import type { VideoClass } from './videoClass'
 
 // Lengths are in rpx unless told otherwise, and switches are 1 for on.
 
@@ -323,6 +324,29 @@ export interface StoresSettings {
   list: StoreCard[]
 }
 
+/** A film behind its cover. */
+export interface VideoSettings {
+  url: string
+  pic_url: string
+  interval: number
+}
+
+export interface VideoClassSettings {
+  list: VideoClass[]
+  /** 1 = a tab for each state */
+  is_cat: number | string
+  interval: number
+}
+
+/** A picture that asks for a code; its block carries the `invite_code_id`. */
+export interface InviteCodeSettings {
+  image: string
+  name: string
+  interval: number
+  /** The division that applications go to. */
+  apply_ascription: Id
+}
+
 /** The settings of each type of block. */
 export interface BlockSettings {
   line: LineSettings
@@ -345,6 +369,9 @@ export interface BlockSettings {
   marketing: MarketingSettings
   mch: MerchantsSettings
   shop: StoresSettings
+  video: VideoSettings
+  videoClass: VideoClassSettings
+  inviteCode: InviteCodeSettings
 }
 
 export type BlockType = keyof BlockSettings

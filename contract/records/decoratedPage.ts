@@ -6,6 +6,8 @@ export interface TemplateBlock<Settings = unknown> {
   /** Names the section within its page. */
   type_id: Id
   param: Settings
+  /** Of a block that asks for an invite code. */
+  invite_code_id?: Id
 }
 
 export interface DecoratedPage {

@@ -33,14 +33,28 @@ export function givePass(world: World, mobile: string, signTime: number, sign: s
 }
 
 export function sendCode(world: World, mobile: string, pass: string) {
-  const { passes, valid, sent } = desk(world)
+  const { passes } = desk(world)
   const given = passes.get(pass)
   passes.delete(pass)
   if (given?.mobile !== mobile || given.until < world.now()) refuse('请求已失效，请重新获取')
-  const code = String(randomInt(1e6)).padStart(6, '0')
-  valid.set(mobile, { code, until: world.now() + CODE_LASTS, triesLeft: TRIES })
-  sent.unshift({ mobile, code, at: world.now() })
+  sendNewCode(world, mobile)
 }
+
+/** For forms that ask without a pass. */
+export function sendFreely(world: World, mobile: string) {
+  if (!isMobile(mobile)) refuse('请填写正确的手机号码')
+  sendNewCode(world, mobile)
+}
+
+function sendNewCode(world: World, mobile: string) {
+  const code = String(randomInt(1e6)).padStart(6, '0')
+  desk(world).valid.set(mobile, { code, until: world.now() + CODE_LASTS, triesLeft: TRIES })
+  sendText(world, mobile, code)
+}
+
+/** Also for codes that are good for something else than to prove a number. */
+export const sendText = (world: World, mobile: string, code: string) =>
+  void desk(world).sent.unshift({ mobile, code, at: world.now() })
 
 /** Passes once for the last code sent to the number, and refuses everything else. */
 export function useCode(world: World, mobile: string, code: string) {

@@ -11,7 +11,7 @@ import { tileIcon } from '../pictures/icons'
 import { banner, type Offer } from '../pictures/scenes'
 
 /** A block without its number, which follows from its place. */
-export type Draft = { [Type in BlockType]: { type: Type; param: BlockSettings[Type] } }[BlockType]
+export type Draft = { [Type in BlockType]: { type: Type; param: BlockSettings[Type]; invite_code_id?: number } }[BlockType]
 
 export const block = <Type extends BlockType>(type: Type, param: BlockSettings[Type]) => ({ type, param }) as Draft
 

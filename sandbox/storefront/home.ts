@@ -6,6 +6,7 @@ import type { Call } from '../serve'
 import { topicCategories } from './articles'
 import { block, cell, decorate, gap, goodsBlock, icon, lookOf, opens, slide, title, type Draft } from './blocks'
 import { guessLike } from './likes'
+import { invitation, lessons } from './lessons'
 import { merchants, nearbyStores, services as serviceGroups, sideslip } from './rows'
 
 const category = (id: number) => `/pages/goodsList/goodsList?id=${id}`
@@ -136,6 +137,9 @@ export const home = (call: Call): DecoratedPage => {
     title('家门口的霁禾', '半小时到家'),
     block('shop', nearbyStores),
     block('link', rows),
+    title('健康课堂', '药师开讲 随时回看'),
+    lessons(call, [1, 2, 3, 4, 5, 6]),
+    invitation(31, '慢病用药提醒', '药店同行内训', 'indigo'),
     title('健康专栏', '看得懂的医学常识'),
     block('topic', {
       list: topicCategories,

@@ -6,6 +6,7 @@ import type { Offer } from '../pictures/scenes'
 import { couponTicket } from '../pictures/trimmings'
 import type { Call } from '../serve'
 import { block, decorate, gap, goodsBlock, lookOf, slide, title, type Draft } from './blocks'
+import { classroom } from './lessons'
 import { sideslip } from './rows'
 
 const DAY = 86_400
@@ -109,4 +110,4 @@ const parents = (call: Call) => {
   return decorate(4, '爸妈健康月', drafts, '#e4f4f5')
 }
 
-export const topics: Record<number, (call: Call) => DecoratedPage> = { 2: season, 3: nutrition, 4: parents, ...shelfPages }
+export const topics: Record<number, (call: Call) => DecoratedPage> = { 2: season, 3: nutrition, 4: parents, ...shelfPages, 20: classroom }

@@ -3,6 +3,7 @@ import AfterSalesSection from './panel/AfterSalesSection.vue'
 import BluetoothSection from './panel/BluetoothSection.vue'
 import ClipboardSection from './panel/ClipboardSection.vue'
 import DeviceSection from './panel/DeviceSection.vue'
+import InvitationsSection from './panel/InvitationsSection.vue'
 import LaunchSection from './panel/LaunchSection.vue'
 import LocationSection from './panel/LocationSection.vue'
 import NetworkSection from './panel/NetworkSection.vue'
@@ -27,6 +28,7 @@ export const sections: Section[] = [
   { title: '短信验证码', view: SmsSection, open: true },
   { title: '订单', view: OrdersSection },
   { title: '售后', view: AfterSalesSection },
+  { title: '邀请码申请', view: InvitationsSection },
   { title: '手机', view: DeviceSection, open: true },
   { title: '网络', view: NetworkSection, open: true },
   { title: '权限', view: PermissionsSection },

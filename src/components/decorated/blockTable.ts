@@ -26,6 +26,9 @@ const views: { [Type in BlockType]?: ViewOf<BlockSettings[Type]> } = {
   marketing: defineAsyncComponent(() => import('./blocks/MarketingBlock.vue')),
   mch: defineAsyncComponent(() => import('./blocks/MerchantsBlock.vue')),
   shop: defineAsyncComponent(() => import('./blocks/StoresBlock.vue')),
+  video: defineAsyncComponent(() => import('./blocks/VideoBlock.vue')),
+  videoClass: defineAsyncComponent(() => import('./blocks/VideoClassBlock.vue')),
+  inviteCode: defineAsyncComponent(() => import('./blocks/InviteCodeBlock.vue')),
 }
 
 export const viewOf = (type: string): Component | undefined => views[type as BlockType]

@@ -18,6 +18,9 @@ export interface RequestLayer {
   getData_silent: Send
 }
 
+/** What pages look up again and again; its next answer mends what this one missed. */
+const isLookedUpOften = (url: string) => /\/(buy-data|comments-list)$/.test(url)
+
 const storedToken = () => getStorage<string>('ACCESS_TOKEN')
 
 const versionQuery = () =>
@@ -53,7 +56,7 @@ export function createRequestLayer(): RequestLayer {
     }).catch((failure) => {
       console.info('失败链接', url + versionQuery())
       hideLoading()
-      if (!(silent && url.endsWith('/buy-data'))) void tellFailure()
+      if (!(silent && isLookedUpOften(url))) void tellFailure()
       throw markAsTold(failure)
     })
     if (silent) hideLoading()

@@ -1,0 +1,88 @@
+import type { Id } from '@contract/records/id'
+import type { VideoClassComment } from '@contract/records/videoClass'
+import { computed, onBeforeUnmount, shallowReactive } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData_silent } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { onHide, onShow } from '@/platform/pages'
+import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
+
+/** In ms. */
+const PAUSE = 3000
+
+/** What viewers say under a talk, looked up again and again while its page shows. */
+export function useClassComments(video_class_id: Id | undefined, onSent: () => void) {
+  const { comments_list, me_comments_list, add_comments, delete_comments } = apiTable.video_class
+  const all = createLoader({ ask: () => getData_silent(comments_list, 'POST', { video_class_id }) })
+  const own = createLoader({ ask: () => getData_silent(me_comments_list, 'POST', { video_class_id }) })
+
+  const state = shallowReactive({ text: '', isWriting: false })
+  onOtherUser(() => Object.assign(state, { text: '', isWriting: false }))
+
+  /** Whatever answer may still hold them. */
+  const deleted = shallowReactive(new Set<Id>())
+  const withoutDeleted = ({ record }: typeof all) => record?.list.filter(({ id }) => !deleted.has(id))
+
+  let timer: ReturnType<typeof setInterval> | undefined
+  const stop = () => clearInterval(timer)
+  onShow(() => {
+    stop()
+    // Of answers that take longer than the pause, none would ever count.
+    if (video_class_id) timer = setInterval(() => all.loading || all.load(), PAUSE)
+  })
+  onHide(stop)
+  onBeforeUnmount(stop)
+
+  /** Words without an answer, which the server may have got, and what was said before them. */
+  let inDoubt: { words: string; before: Set<Id> } | undefined
+
+  const idsNow = () => new Set(all.record?.list.map(({ id }) => id))
+
+  async function findDoubtful() {
+    const before = inDoubt!.before
+    if ((await all.load()) === 'failed') return 'unknown'
+    const isIt = ({ id, is_self, comments_content }: VideoClassComment) =>
+      !!Number(is_self) && comments_content === inDoubt!.words && !before.has(id)
+    return all.record?.list.some(isIt) ? 'there' : 'missing'
+  }
+
+  async function send() {
+    const words = state.text.trim()
+    if (!words) return void showToast({ title: '请输入评论后再发送~' })
+    const found = inDoubt?.words === words ? await findDoubtful() : 'missing'
+    if (found === 'unknown') return
+    if (found === 'missing') {
+      const before = idsNow()
+      const reply = await unlessLost(getData_silent(add_comments, 'POST', { comments_content: words, video_class_id }))
+      inDoubt = reply ? undefined : { words, before }
+      if (reply?.code !== 0) return
+      void all.load()
+      void showToast({ title: reply.msg ?? '' })
+    }
+    inDoubt = undefined
+    Object.assign(state, { text: '', isWriting: false })
+    onSent()
+  }
+
+  async function remove(id: Id) {
+    const reply = await unlessLost(getData_silent(delete_comments, 'POST', { comments_id: id, video_class_id }))
+    if (reply?.code !== 0) return
+    deleted.add(id)
+    void all.load()
+    void own.load()
+    void showToast({ title: reply.msg ?? '' })
+  }
+
+  return {
+    all,
+    own,
+    state,
+    comments: computed(() => withoutDeleted(all)),
+    ownComments: computed(() => withoutDeleted(own)),
+    send: oneAtATime(send),
+    remove,
+  }
+}
