@@ -9,6 +9,7 @@ import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { connectDevice } from './connectDevice'
 import { forgetWatch, requestWatchSync } from './connection'
+import { ensureLib } from './link/bleLib'
 import { isWatchConnected } from './link/link'
 import { pairing, sharedSession } from './link/sharedSession'
 import { collectLog } from './log'
@@ -63,6 +64,7 @@ export function usePairing() {
   })
 
   function link(device: WatchDevice) {
+    if (!ensureLib()) return void showToast({ title: '蓝牙不可用，请重试' })
     if (!device.address) return void showToast({ title: '设备地址无效，请重新查找' })
     lastTried = device
     stopScan()

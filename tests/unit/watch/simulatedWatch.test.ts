@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest'
+import { judgeDbp, judgeHr, judgeSbp, judgeSpo2 } from '@/domain/watch/display/vitalStates'
 import { frameHex } from '@/domain/watch/protocol/bytes'
 import { buildHrvCommand, buildStressCommand, commands } from '@/domain/watch/protocol/commands'
-import { readFrame, type WatchFrame } from '@/domain/watch/protocol/frames'
+import { readFrame, type VitalRecord, type WatchFrame } from '@/domain/watch/protocol/frames'
 import { midnight } from '@/domain/watch/protocol/times'
 import { devicesAround, type NearbyDevice } from '@/platform/simulator/bluetooth/nearbyDevices'
 import { answerTo } from '@/platform/simulator/bluetooth/watch/answer'
@@ -35,9 +36,9 @@ it('lives one day, however often it is asked', () => {
   const vitals = (hour: number) => told('vitals', commands.vitals(day.getTime(), 0), at(hour)).flatMap(({ records }) => records)
   expect(vitals(20).slice(0, vitals(9).length)).toEqual(vitals(9))
   expect(vitals(9)).toHaveLength(18)
-  for (const { hr, sbp, dbp, spo2 } of vitals(20)) {
-    expect(hr > 45 && hr < 125 && sbp > dbp + 15 && spo2 > 90 && spo2 <= 100).toBe(true)
-  }
+  const isWell = ({ hr, sbp, dbp, spo2 }: VitalRecord) =>
+    [judgeHr(hr), judgeSbp(sbp), judgeDbp(dbp), judgeSpo2(spo2)].every(({ state }) => state === 'is-good')
+  expect(vitals(24).filter((record) => !isWell(record))).toEqual([])
 })
 
 it('files a whole night under the day on which it ends', () => {

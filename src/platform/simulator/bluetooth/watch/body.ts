@@ -1,6 +1,9 @@
 import { isWornAt, type NearbyDevice } from '../nearbyDevices'
 
-/** What a watch measures on its owner. It follows from the watch and the time alone, so that every look back agrees. */
+/**
+ * What a watch measures on its owner, who is well. It follows from the watch and the time alone, so that every look
+ * back agrees.
+ */
 
 const HOUR = 3600
 const DAY = 24 * HOUR
@@ -34,9 +37,9 @@ export function vitalsAt(watch: NearbyDevice, time: number) {
   const seed = seedOf(watch)
   const vary = (kind: number, range: number) => Math.round((chance(seed + kind, time) - 0.5) * range)
   const hour = hourOf(time)
-  const effort = isNight(hour) ? -9 : bustle(hour) * 12
+  const effort = isNight(hour) ? -4 : bustle(hour) * 12
   return {
-    hr: Math.round(66 + (seed % 7) + effort + vary(1, 10)),
+    hr: Math.round(68 + (seed % 5) + effort + vary(1, 8)),
     sbp: Math.round(116 + (seed % 5) + effort / 3 + vary(2, 10)),
     dbp: Math.round(75 + effort / 4 + vary(3, 8)),
     spo2: 97 + vary(4, 4),
@@ -51,7 +54,7 @@ export const hrvAt = (watch: NearbyDevice, time: number) =>
   Math.round((isNight(hourOf(time)) ? 52 : 38) + chance(seedOf(watch) + 6, time) * 16)
 
 export const stressAt = (watch: NearbyDevice, time: number) =>
-  Math.round(22 + 16 * bustle(hourOf(time)) + chance(seedOf(watch) + 7, time) * 22)
+  Math.round(20 + 12 * bustle(hourOf(time)) + chance(seedOf(watch) + 7, time) * 20)
 
 /** Every so many seconds of a day up to now, while the watch was worn. */
 export function momentsOf(watch: NearbyDevice, day: number, every: number, now: number) {
