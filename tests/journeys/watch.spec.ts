@@ -10,7 +10,7 @@ const DEVICE = '/pages/bluetooth/myDevice'
 const DASHBOARD = '/pages/bluetooth/healthDashboard'
 const LIN = 1001
 const GUO = 2018
-const [FIRST, SECOND] = devicesAround()
+const [FIRST, SECOND, THIRD] = devicesAround()
 
 const tap = ({ front }: PhoneApp, name: string | RegExp) => front.getByRole('button', { name }).first().click()
 
@@ -120,4 +120,17 @@ test('a watch is given up, and another one takes its place', async ({ app }) => 
   expect(watchOf(sandbox.world, LIN)).toBeUndefined()
   await bindWatch(app, 'QV-SQ20')
   expect(watchOf(sandbox.world, LIN)).toMatchObject({ mac: SECOND.mac })
+})
+
+test('a new phone links the watch that its owner has bound on the old one', async ({ app }) => {
+  await app.launch(ME, { user: '周大勇', platform: 'ios', phone: { permissions: { bluetooth: 'granted' } } })
+  await tap(app, '我的设备')
+  await app.expectPage(DEVICE)
+  await tap(app, '立即同步')
+  await app.expectPage(SEARCH)
+  await tap(app, '蓝牙查找手表')
+  await app.front.getByRole('radio', { name: THIRD.mac }).click({ timeout: 15_000 })
+  await tap(app, '关联手表并同步数据')
+  await app.expectToast('手表绑定成功')
+  await expect(heartRate(app)).toHaveText(/^\d{2,3} 次\/分钟/)
 })

@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import { removeStorage } from '@/platform/storage'
 import { loginStore } from '@/store/login'
-import { forgetBinding, learnMac, queryDeviceMac, stopMacQuery } from './binding'
+import { bindLinked, forgetBinding, learnMac, queryDeviceMac, stopMacQuery } from './binding'
 import { closeLink, isWatchConnected, subscribeNotify } from './link/link'
 import { noDevice, pairing, sharedSession } from './link/sharedSession'
 import { watchLog } from './log'
@@ -45,6 +45,8 @@ export const linkEvents = {
 
 /** Brings all readings home, or joins the sync that does so already. Resolves when that has ended, however it went. */
 export function requestWatchSync(): Promise<SyncOutcome> {
+  // The server takes nothing from a watch of which it has not heard.
+  bindLinked()
   if (sync.syncing) return syncEnd()
   if (!isWatchConnected()) return Promise.resolve('lost')
   if (sharedSession.notifyReady) return syncAllData()

@@ -75,6 +75,23 @@ it('learns on an iPhone from the watch what the phone hides, and keeps it', asyn
   await pair(FIRST, '')
   expect(server.sent(bind)).toMatchObject([{ device_mac: FIRST.mac, device_uuid: addressOf(FIRST) }])
   expect(loadConnectedDevice()).toMatchObject({ address: addressOf(FIRST), mac: FIRST.mac })
+
+  change(FIRST, { isInReach: false })
+  await seconds(2)
+  change(FIRST, { isInReach: true })
+  await seconds(10)
+  expect(sharedSession).toMatchObject({ notifyReady: true, device: { mac: FIRST.mac } })
+  expect(server.sent(bind)).toHaveLength(1)
+})
+
+it('tells the server of a binding again when nobody knows whether it has heard', async () => {
+  server.lose(bind)
+  await pair()
+  server.answer(bind, { code: 0, data: null })
+  void requestWatchSync()
+  void requestWatchSync()
+  await seconds(1)
+  expect(server.sent(bind)).toHaveLength(2)
 })
 
 it('binds a watch that will not tell its MAC without one, unless the server can only mean this watch', async () => {

@@ -57,7 +57,9 @@ export function openLink(lib: BleLib, device: WatchDevice, events: LinkEvents, {
 
   const report = hear((result) => {
     if (result.type === Outcome.Done) {
-      Object.assign(sharedSession, { connected: true, notifyReady: false, device: { ...device } })
+      Object.assign(sharedSession, { connected: true, notifyReady: false })
+      // What it has told of itself since then still holds when it comes back.
+      if (!hasBeenUp) sharedSession.device = { ...device }
       events.linked(hasBeenUp)
       hasBeenUp = true
       if (own === present) subscribe()
