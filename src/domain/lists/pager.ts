@@ -38,6 +38,8 @@ export interface Pager<Row> {
   /** Same query again: the old rows stay until the new ones are there. */
   refresh: () => Promise<PagerOutcome>
   more: () => Promise<PagerOutcome>
+  /** Takes out a row that the server has no more. A list of several pages needs `keyOf` for it. */
+  drop: (row: Row) => void
 }
 
 export function createPager<Data extends PageData>(options: PagerOptions<Data>): Pager<RowOf<Data>> {
@@ -47,6 +49,7 @@ export function createPager<Data extends PageData>(options: PagerOptions<Data>):
   const nothing = reactiveRows<Row>([])
   let askedPage = 1
   let lastPage = 0
+  let hasGap = false
 
   const kept = shallowReactive({
     rows: nothing,
@@ -86,6 +89,14 @@ export function createPager<Data extends PageData>(options: PagerOptions<Data>):
       if (question.loading) return 'busy'
       return kept.hasMore ? load(lastPage + 1) : 'end'
     },
+    drop(row: Row) {
+      const place = kept.rows.indexOf(row)
+      if (place < 0) return
+      kept.rows.splice(place, 1)
+      // The next page's first row has moved to the last page that is here, which is asked for once more.
+      if (!hasGap) lastPage = Math.max(0, lastPage - 1)
+      hasGap = true
+    },
   })
 
   function load(page: number): Promise<PagerOutcome> {
@@ -98,6 +109,7 @@ export function createPager<Data extends PageData>(options: PagerOptions<Data>):
         if (page === 1) Object.assign(kept, { rows: reactiveRows(rows), owner })
         else kept.rows.push(...withoutKnown(rows))
         lastPage = page
+        hasGap = false
         Object.assign(kept, { hasMore: hasNextPage(data, page, pageSize), isAnswered: true })
         onPage?.(data, page)
         return true

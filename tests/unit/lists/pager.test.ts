@@ -56,6 +56,23 @@ describe('pager', () => {
     expect(await pager.more()).toBe('end')
   })
 
+  it('misses no row after some were dropped', async () => {
+    const all = ['a', 'b', 'c', 'd', 'e', 'f']
+    const ask = async (page: number) => ({
+      code: 0,
+      data: { list: all.slice(page * 2 - 2, page * 2), page_count: Math.ceil(all.length / 2) },
+    })
+    const pager = createPager({ ask, keyOf: (row) => row })
+    await pager.restart()
+    await pager.more()
+    for (const row of ['a', 'd']) {
+      all.splice(all.indexOf(row), 1)
+      pager.drop(row)
+    }
+    while ((await pager.more()) !== 'end') expect(pager.rows.length).toBeLessThanOrEqual(4)
+    expect(pager.rows).toEqual(['b', 'c', 'e', 'f'])
+  })
+
   it('shows nothing of a login that has ended', async () => {
     const replies = [{ code: 0, data: { list: ['mine'] } }, { code: -1, data: { list: [] } }]
     const pager = createPager({ ask: async () => replies.shift()! })
