@@ -13,6 +13,7 @@ import { favourites } from './favourites'
 import { wallets } from './funds'
 import { giftCards } from './giftCards'
 import { health } from './health'
+import { help } from './help'
 import { interests } from './interests'
 import { invoices } from './invoices'
 import type { Act } from './levers'
@@ -70,6 +71,7 @@ export const domains: Domain[] = [
   giftCards,
   goodsCatalogue,
   health,
+  help,
   interests,
   invoices,
   links,

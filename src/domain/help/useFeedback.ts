@@ -1,0 +1,59 @@
+import type { Id } from '@contract/records/id'
+import { computed, reactive } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { uploadPhotos, type Photo } from '@/domain/uploads/photos'
+import { navigateBack, topPage } from '@/platform/pages'
+import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
+import { staysFor } from '@/utils/staysFor'
+
+export const MOST_SIGNS = 200
+
+const FEEDBACK = 0
+const READING_TIME = 1500
+
+/** The ranges from which mobile numbers are given out. */
+const isPhone = (text: string) => /^1(3\d|4[014-9]|5[0-35-9]|6[2567]|7[0-8]|8\d|9[0-35-9])\d{8}$/.test(text)
+
+const emptyForm = () => ({ catId: undefined as Id | undefined, feedBackText: '', phoneNum: '', pic_list: [] as Photo[] })
+
+/** What a user wants to tell the people behind the app. */
+export function useFeedback() {
+  const { tag_list, check_sensitive_word, add } = apiTable.help_feedback
+  const catList = createLoader({ ask: () => getData(tag_list, 'GET') })
+  void catList.load()
+
+  const form = reactive(emptyForm())
+  onOtherUser(() => Object.assign(form, emptyForm()))
+
+  const isCommit = computed(() => {
+    const { length } = form.feedBackText
+    return length > 0 && length <= MOST_SIGNS && form.catId !== undefined
+  })
+
+  async function submitRefund(pictures: string[]) {
+    const { catId: tag_id, feedBackText: content, phoneNum: phone } = form
+    return unlessLost(getData(add, 'POST', { tag_id, content, phone, img: JSON.stringify(pictures) }))
+  }
+
+  const commit = oneAtATime(async () => {
+    if (!isCommit.value) return
+    const page = topPage()
+    if (form.phoneNum && !isPhone(form.phoneNum)) return void showToast({ title: '请输入正确的手机号码' })
+    const check = await unlessLost(getData(check_sensitive_word, 'POST', { content: form.feedBackText }))
+    if (check?.code !== 0) return void (check && showToast({ title: check.msg ?? '' }))
+    const pictures = await uploadPhotos(form.pic_list, FEEDBACK)
+    const reply = pictures && (await submitRefund(pictures))
+    if (!reply) return
+    if (reply.code !== 0) return void showToast({ title: reply.msg ?? '' })
+    await showToast({ title: reply.msg ?? '', icon: 'success' })
+    // Another tap meanwhile would send the same once more.
+    if (await staysFor(READING_TIME, page)) await navigateBack()
+  })
+
+  return { catList, form, isCommit, commit }
+}
