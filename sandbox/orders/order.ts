@@ -67,6 +67,7 @@ export interface Order extends Deductions {
   paidAt?: number
   shippedAt?: number
   confirmedAt?: number
+  reviewedAt?: number
   /** How far the wish to call off the whole order has come. */
   revocation?: 'asked' | 'granted' | 'refused'
 }
@@ -74,6 +75,7 @@ export interface Order extends Deductions {
 export const isPaid = ({ paidAt }: Order) => paidAt !== undefined
 export const isShipped = ({ shippedAt }: Order) => shippedAt !== undefined
 export const isConfirmed = ({ confirmedAt }: Order) => confirmedAt !== undefined
+export const isReviewed = ({ reviewedAt }: Order) => reviewedAt !== undefined
 export const isRevoked = ({ revocation }: Order) => revocation === 'granted'
 
 export const awaitsPayment = (order: Order) => !isPaid(order) && !isRevoked(order) && !order.paysAtDoor

@@ -2,7 +2,7 @@ import type { OrderFlags } from '../../contract/records/order'
 import { PaymentCode } from '../../contract/records/payment'
 import { momentOf } from '../days'
 import { yuan } from '../money'
-import { awaitsPayment, isConfirmed, isPaid, isPrescribed, isRevoked, isShipped, type Order } from './order'
+import { awaitsPayment, isConfirmed, isPaid, isPrescribed, isReviewed, isRevoked, isShipped, type Order } from './order'
 
 const SUPPLIER_ORDER = 3
 /** Of `card_type`. */
@@ -33,7 +33,7 @@ function progress(order: Order, now: number): Omit<OrderFlags, 'pay_type'> {
     is_open_pay: flag(isPrescribed(order, now)),
     is_send: flag(isShipped(order)),
     is_confirm: flag(isConfirmed(order)),
-    is_comment: 0,
+    is_comment: flag(isReviewed(order)),
     is_cancel: flag(isRevoked(order) && !isPaid(order)),
     apply_delete: flag(revocation === 'asked' || revocation === 'granted'),
     is_revoke: revocation === 'refused' ? 2 : flag(isRevoked(order)),

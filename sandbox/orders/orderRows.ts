@@ -10,7 +10,7 @@ import { prescriptionPicture } from './prescriptions'
 
 const attrNames = ({ variant }: OrderLine) => variant.attrs.map(({ attr_name }) => ({ attr_name }))
 
-const rowGoods = (line: OrderLine): OrderRowGoods => ({
+export const rowGoods = (line: OrderLine): OrderRowGoods => ({
   goods_id: line.goods.id,
   goods_name: line.goods.title,
   goods_pic: line.variant.picture,

@@ -1,4 +1,4 @@
-import type { Review, ReviewPage } from '../../contract/records/reviews'
+import type { ReviewPage } from '../../contract/records/reviews'
 import { api } from '../api'
 import { findGoods, type Goods } from '../catalogue/goods'
 import { dayOf } from '../days'
@@ -6,21 +6,20 @@ import type { Domain } from '../domains'
 import { pageOf } from '../paging'
 import { chance } from '../pictures/chance'
 import { refuse, serve } from '../serve'
+import type { World } from '../world'
 import { aboutKind, aboutParcels, reviewers } from './data'
+import { hiddenName, writing, writtenReviews, type ScoredReview } from './writing'
 
 const DAY = 86_400_000
 const PAGE = 10
 const WITH_PICTURES = 4
 
-type Scored = Review & { score: number }
-
-const hidden = (name: string) => `${name[0]}***${name.at(-1)}`
 
 const opinionsOn = ({ family }: Goods) =>
   [10, 100].map((levels) => aboutKind[Math.floor(family.category / levels)]).find(Boolean)!
 
-/** The more a goods sells, the more people have written about it. */
-function reviewsOf(goods: Goods, now: number): Scored[] {
+/** The more a goods sells, the more people have written about it before this world began. */
+function earlierReviews(goods: Goods, now: number): ScoredReview[] {
   const luck = chance(`reviews ${goods.id}`)
   const opinions = [...opinionsOn(goods), ...(goods.family.service ? [] : aboutParcels)]
   const wanted = Math.min(opinions.length, Math.round(goods.sales ** 0.4 / 1.6))
@@ -35,7 +34,7 @@ function reviewsOf(goods: Goods, now: number): Scored[] {
       return {
         score,
         avatar_url: `/pictures/avatar/${encodeURIComponent(name).replaceAll('%', '')}.svg`,
-        nickname: hidden(name),
+        nickname: hiddenName(name),
         addtime: dayOf(now - (i * 4 + luck.number(1, 4)) * DAY),
         content,
         pic_list: shows ? [goods.pictures.at(-1)!, goods.pictures[0]].slice(0, Math.ceil(luck.number(0, 2))) : [],
@@ -43,19 +42,26 @@ function reviewsOf(goods: Goods, now: number): Scored[] {
     })
 }
 
-const fits = (score: number) => (review: Scored) =>
+/** The newest first. */
+const reviewsOf = (world: World, goods: Goods, now: number) => [
+  ...writtenReviews(world).filter(({ goodsId }) => goodsId === goods.id),
+  ...earlierReviews(goods, now),
+]
+
+const fits = (score: number) => (review: ScoredReview) =>
   !score || (score === WITH_PICTURES ? review.pic_list.length > 0 : review.score === score)
 
 export const reviews: Domain = {
   routes: [
-    serve(api.default.comment_list, ({ query, now }): ReviewPage => {
+    ...writing,
+    serve(api.default.comment_list, ({ world, query, now }): ReviewPage => {
       const goods = findGoods(query.number('goods_id')) ?? refuse('商品不存在')
-      const all = reviewsOf(goods, now)
+      const all = reviewsOf(world, goods, now)
       const count = (score: number) => all.filter(fits(score)).length
       const { list, page_count } = pageOf(all.filter(fits(query.number('score'))), query, PAGE)
       return {
         comment_count: { score_all: all.length, score_3: count(3), score_2: count(2), score_1: count(1), score_4: count(4) },
-        list: list.map(({ score: _score, ...review }) => review),
+        list: list.map(({ avatar_url, nickname, addtime, content, pic_list }) => ({ avatar_url, nickname, addtime, content, pic_list })),
         page_count,
       }
     }),

@@ -2,6 +2,7 @@ import type { AfterSalePreview, AfterSaleRecord } from '../../records/afterSale'
 import type { SubmitPreview } from '../../records/checkout'
 import type { OrderRecord, OrderRow, OrderTab, Parcel } from '../../records/order'
 import type { PayAgainPreview, PayableOrder, PayData, PhoneChargeCoupon, SubmittedOrder } from '../../records/payment'
+import type { ReviewPreview } from '../../records/reviews'
 import type { Bases } from '../endpoint'
 
 export const order = ({ api }: Bases) => ({
@@ -17,7 +18,7 @@ export const order = ({ api }: Bases) => ({
   confirm: api('order/confirm'),
   detail: api<OrderRecord>('order/detail'),
   express_detail: api<Parcel[] | Parcel | ''>('order/express-detail'),
-  comment_preview: api('order/comment-preview'),
+  comment_preview: api<ReviewPreview>('order/comment-preview'),
   comment: api('order/comment'),
   refund_preview: api<AfterSalePreview>('order/refund-preview'),
   refund: api('order/refund'),
