@@ -17,8 +17,10 @@ const DAY = 86_400_000
 const types = topicCategories.map(({ name }, i) => ({ id: i + 1, name }))
 const all = topicCategories.flatMap(({ goods_list }) => goods_list)
 
+const samples: Record<number, number[]> = { 1001: [13, 21, 1], 1002: [22], 1003: [3, 11] }
+
 /** Ids of topics, the newest last. */
-export const favouriteTopics = userSlice(() => new Set<number>())
+export const favouriteTopics = userSlice((_world, userId) => new Set(samples[userId]))
 
 /** How often this world's users have opened each. */
 const reads = slice(() => new Map<number, number>())
@@ -56,6 +58,10 @@ export const platformTopics: Domain = {
     serve(api.default.topic_qrcode, ({ query, request }) => {
       const { id, title, desc } = find(query.number('id'))
       return { pic_url: topicPoster({ title, desc, link: new URL(`/site/#/pages/topic/topic?id=${id}`, request.url).href }) }
+    }),
+    guarded(api.user.topic_favorite_list, (call) => {
+      const { list, page_count } = pageOf([...favouriteTopics(call.world, call.user.id)].reverse(), call.query, PAGE)
+      return { list: list.map((id) => record(call, id)), page_count }
     }),
     guarded(api.user.topic_favorite, ({ world, user, query }) => {
       const { id } = find(query.number('topic_id'))

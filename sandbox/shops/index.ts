@@ -6,6 +6,7 @@ import { serve, whole } from '../serve'
 import { shopSettings } from '../shop/data'
 import { shops, type Shop } from './data'
 import { storeDetail } from '../stores/storeCards'
+import { following } from './followed'
 import { shopStreet } from './street'
 import { shopWindow } from './window'
 
@@ -15,6 +16,7 @@ export const shopDirectory: Domain = {
   routes: [
     shopStreet,
     storeDetail,
+    ...following,
     serve(api.shopsList, ({ world, query }) => {
       const keyword = query.text('keyword')
       const sells = (shop: Shop) => goodsOnSale(world).some(({ title, shop: id }) => id === shop.id && title.includes(keyword))

@@ -11,6 +11,7 @@ import { inTab } from '../orders/tabs'
 import { promotion } from '../promoters/promoters'
 import type { UserCall } from '../serve'
 import { shopSettings } from '../shop/data'
+import { followedShops } from '../shops/followed'
 import { levels, membership } from '../users/levels'
 import { userRecord } from '../users/userRecord'
 import {
@@ -20,7 +21,6 @@ import {
   internalServices,
   marketing,
   menus,
-  newcomer,
   orderEntries,
   promoterFunctions,
   standings,
@@ -60,7 +60,7 @@ function orderCounts({ world, user }: UserCall) {
 
 export function centreOf(call: UserCall): UserCentre {
   const { world, user } = call
-  const { followedShops, earned, isEmployee } = standings[user.id] ?? newcomer
+  const { earned, isEmployee } = standings[user.id] ?? {}
   const { type: promoter_type } = promotion(world, user.id)
   const [all, today, free] = (earned ?? [0, 0, 0]).map(yuan)
   return {
@@ -81,7 +81,7 @@ export function centreOf(call: UserCall): UserCentre {
     is_collection: 1,
     collection,
     pro_coll: favouriteGoods(world, user.id).size,
-    attention_store: followedShops,
+    attention_store: followedShops(world, user.id).size,
     search_record: seenGoods(world, user.id).length,
     setting: { is_order: 1 },
     orders: orderEntries,

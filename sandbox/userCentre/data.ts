@@ -96,7 +96,6 @@ export const promoterFunctions: PromoterFunction[] = [
 ]
 
 interface Standing {
-  followedShops: number
   /** In fen: earned in all, today, and free to be withdrawn. */
   earned?: [all: number, today: number, free: number]
   /** Works for the brand. */
@@ -104,9 +103,6 @@ interface Standing {
 }
 
 export const standings: Record<number, Standing> = {
-  1001: { followedShops: 3 },
-  1002: { followedShops: 1, earned: [1286_40, 0, 320_00] },
-  1003: { followedShops: 5, earned: [18632_50, 126_80, 2450_00], isEmployee: true },
+  1002: { earned: [1286_40, 0, 320_00] },
+  1003: { earned: [18632_50, 126_80, 2450_00], isEmployee: true },
 }
-
-export const newcomer: Standing = { followedShops: 0 }

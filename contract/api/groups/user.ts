@@ -1,5 +1,7 @@
 import type { AddressDetail, AddressRecord, SmartFillReply } from '../../records/address'
 import type { ConsumerCard } from '../../records/checkout'
+import type { TopicCard } from '../../records/decoratedBlocks'
+import type { FavouriteGoods, FollowedShop, SeenGoods } from '../../records/favourites'
 import type { Id } from '../../records/id'
 import type { SavedTitle } from '../../records/invoice'
 import type { AllergyEntry, Patient } from '../../records/patient'
@@ -22,9 +24,9 @@ export const user = ({ api }: Bases) => ({
   get_invoice_list: api<{ list: SavedTitle[] }>('user/get-invoice-list'),
   push_invoice: api<{ id: Id }>('user/push-invoice'),
   get_invoice: api<SavedTitle>('user/get-invoice'),
-  favorite_list: api('user/favorite-list'),
-  topic_favorite_list: api('user/topic-favorite-list'),
-  mch_follow_list: api('user/mch-follow-list'),
+  favorite_list: api<{ list: FavouriteGoods[]; page_count: number }>('user/favorite-list'),
+  topic_favorite_list: api<{ list: TopicCard[]; page_count: number }>('user/topic-favorite-list'),
+  mch_follow_list: api<{ list: FollowedShop[]; page_count: number }>('user/mch-follow-list'),
   collection_short_video: api('user/collection-short-video'),
   member: api('user/member'),
   submit_member: api('user/submit-member'),
@@ -47,7 +49,7 @@ export const user = ({ api }: Bases) => ({
   drug_allergy: api<{ list: AllergyEntry[] }>('patient/allergy/list'),
   removetacit: api('patient/patient/del'),
   encoding: api('fcode/fcode/list'),
-  browsing_history: api('cart/product-browse-records'),
+  browsing_history: api<SeenGoods[]>('cart/product-browse-records'),
   delete_history: api('cart/delete-record'),
   user_channel: api<ChannelCard[]>('user/my-channel'),
 })

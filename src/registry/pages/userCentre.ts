@@ -2,7 +2,7 @@ import type { PageEntry } from '@/platform/pages'
 
 export const userCentrePages: PageEntry[] = [
   { path: 'pages/card/card', title: '卡券', pullDown: true },
-  { path: 'pages/evaluate/evaluate', title: '评价', pullDown: true, sample: '?type=IN&id=1' },
+  { path: 'pages/evaluate/evaluate', title: '评价', pullDown: true, sample: '?id=4012' },
   { path: 'pages/seasonPass/seasonPass', title: '优惠套餐', sample: '?goods_parts=[{"goods_parts_id":1,"title":"感冒常备套餐","price":"59.80","goods_join":[{"goods_id":1001,"name":"感冒灵颗粒","cover_pic":"/pictures/goods/1001.svg","attr":{"attr_list":[{"attr_group_id":1,"attr_group_name":"规格","attr_id":1,"attr_name":"1盒"}]}}]}]' },
   { path: 'pages/plusMember/plusMember', title: 'PLUS会员', ownHeader: true, pullDown: true, window: { navigationBarTextStyle: 'white', navigationBarBackgroundColor: '#1C1D17' } },
   { path: 'pages/plusMember/success/success', title: '会员购买成功', sample: '?item={"id":1,"name":"年度会员","price":"99.00"}' },
@@ -16,6 +16,6 @@ export const userCentrePages: PageEntry[] = [
   { path: 'pages/myPrize/myPrize', title: '我的奖品', pullDown: true },
   { path: 'promotion/new_features/helpFeedback/index/index', title: '帮助与反馈' },
   { path: 'promotion/new_features/helpFeedback/feedback/feedback', title: '', ownHeader: true },
-  { path: 'promotion/new_features/helpFeedback/question/question', title: '', sample: '?id=1&tit=订单问题' },
+  { path: 'promotion/new_features/helpFeedback/question/question', title: '', sample: '?id=101&tit=订单问题' },
   { path: 'pages/browsingHistory/browsingHistory', ownHeader: true, pullDown: true },
 ]

@@ -58,7 +58,8 @@ describe('what a visitor may like', () => {
   })
 
   it('is more of what he has looked at', async () => {
-    const { get, post } = shopper(1001)
+    // Has looked at nothing yet.
+    const { get, post } = shopper(1004)
     const devices = async () =>
       firstPage((await get(api.default.index, { page_id: -1 })).data).list.filter(
         ({ type, id }) => type === 1 && findGoods(id)!.family.category === 511,

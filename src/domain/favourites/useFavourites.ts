@@ -1,0 +1,65 @@
+import { computed, reactive, watch } from 'vue'
+import type { FollowedShop } from '@contract/records/favourites'
+import { usePagedList } from '@/domain/lists/usePagedList'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { onShow, usePage } from '@/platform/pages'
+import { createFavouriteList } from './favouriteList'
+
+/** The server's numbers of what can be marked. */
+export enum FavouriteKind {
+  Goods = 1,
+  Articles = 2,
+  Shops = 4,
+}
+
+/** Partner shops, and the brand's own stores. */
+export enum ShopKind {
+  Online = 1,
+  Offline = 2,
+}
+
+const { user, shop } = apiTable
+const { Goods, Articles, Shops } = FavouriteKind
+const { Online, Offline } = ShopKind
+
+const shopsOf = (type: ShopKind) =>
+  createFavouriteList({
+    ask: (page) => getData(user.mch_follow_list, 'GET', { page, type }),
+    cancel: ({ id }: FollowedShop) => getData(shop.un_follow, 'POST', { mch_id: id }),
+  })
+
+/** Everything that the user has marked, by its kind. */
+export function useFavourites() {
+  const { options } = usePage()
+  // The user's tab leads here with 1 for its shops.
+  const state = reactive({ classify_tab: options.type === '1' ? Shops : Goods, store_tab: Online })
+
+  const lists = {
+    goods: createFavouriteList({
+      ask: (page) => getData(user.favorite_list, 'GET', { page }),
+      cancel: ({ goods_id }) => getData(user.favorite_remove, 'POST', { goods_id }),
+    }),
+    articles: createFavouriteList({
+      ask: (page) => getData(user.topic_favorite_list, 'GET', { page }),
+      cancel: ({ id }) => getData(user.topic_favorite, 'GET', { topic_id: id, action: 0 }),
+    }),
+    online: shopsOf(Online),
+    offline: shopsOf(Offline),
+  }
+
+  const pager = computed(() => {
+    const { goods, articles, online, offline } = lists
+    const shops = state.store_tab === Online ? online : offline
+    return { [Goods]: goods, [Articles]: articles, [Shops]: shops }[state.classify_tab].pager
+  })
+
+  /** Marks may have changed on the page that was opened from here. Rows of further pages would go. */
+  const PAGE = 20
+  const look = () => pager.value.rows.length <= PAGE && void pager.value.refresh()
+  watch(pager, look)
+  onShow(look)
+  usePagedList(() => pager.value)
+
+  return { state, lists }
+}
