@@ -1,7 +1,6 @@
 import type { Endpoint, Reply } from '@contract/api/endpoint'
-import { shallowReactive } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { navigateBack, onLoad, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { staysFor } from '@/utils/staysFor'
@@ -10,19 +9,16 @@ const READING_TIME = 800
 
 /** What a refund would be about. Where none is possible, the page tells why and closes. */
 export function useRefundPreview<Preview>(endpoint: Endpoint<Reply<Preview>>, query: object) {
-  const state = shallowReactive({ data: undefined as Preview | undefined, failed: false, load })
+  const preview = createLoader<Reply<Preview>, Preview>({ ask: () => getData(endpoint, 'GET', query) })
 
   async function load() {
-    state.failed = false
     const page = topPage()
-    const reply = await unlessLost(getData(endpoint, 'GET', query))
-    if (reply?.code === 0) return void (state.data = reply.data)
-    state.failed = !reply
-    if (!reply) return
-    await showToast({ title: reply.msg ?? '' })
+    await preview.load()
+    if (preview.problem?.kind !== 'refused') return
+    await showToast({ title: preview.problem.reason })
     if (await staysFor(READING_TIME, page)) await navigateBack()
   }
 
   onLoad(() => void load())
-  return state
+  return preview
 }

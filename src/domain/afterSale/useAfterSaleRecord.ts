@@ -1,9 +1,11 @@
 import type { Endpoint, Reply } from '@contract/api/endpoint'
 import type { AfterSaleRecord } from '@contract/records/afterSale'
-import { reactive } from 'vue'
+import { computed, reactive } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { onPullDownRefresh, onShow, stopPullDownRefresh, usePage } from '@/platform/pages'
+import { onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 
@@ -15,22 +17,14 @@ export interface AfterSaleEndpoints {
 /** The after-sale record that the page's link names, new at each show. */
 export function useAfterSaleRecord({ refund_detail, refund_send }: AfterSaleEndpoints) {
   const order_refund_id = usePage().options.id
+  const record = createLoader({ ask: () => getData(refund_detail, 'GET', { order_refund_id }) })
   const state = reactive({
-    order_refund: undefined as AfterSaleRecord | undefined,
-    /** Why there is nothing to show; empty when no answer came. */
-    problem: undefined as string | undefined,
+    order_refund: computed(() => record.record),
+    problem: computed(() => record.problem),
     express_index: undefined as number | undefined,
     express_no: '',
-    load,
     refundSend: oneAtATime(refundSend),
   })
-
-  async function load() {
-    const reply = await unlessLost(getData(refund_detail, 'GET', { order_refund_id }))
-    state.problem = reply?.code === 0 ? undefined : (reply?.msg ?? '')
-    if (reply?.code === 0) state.order_refund = reply.data
-    return reply
-  }
 
   /** Tells the shop which parcel brings the goods back. */
   async function refundSend() {
@@ -42,15 +36,11 @@ export function useAfterSaleRecord({ refund_detail, refund_send }: AfterSaleEndp
     const reply = await unlessLost(getData(refund_send, 'POST', parcel))
     if (!reply) return
     void showToast({ title: reply.msg ?? '' })
-    if (reply.code === 0) await load()
+    if (reply.code === 0) await record.load()
   }
 
-  onShow(() => void load())
-  onPullDownRefresh(async () => {
-    const reply = await load()
-    stopPullDownRefresh()
-    void showToast({ title: reply?.code === 0 ? '刷新成功' : reply?.msg || '刷新失败，请检查网络重试' })
-  })
+  onShow(() => void record.load())
+  usePullToRefresh(record)
 
   return state
 }

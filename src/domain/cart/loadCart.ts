@@ -1,4 +1,5 @@
 import { cartNum } from '@/domain/goods/cartCount'
+import { reads } from '@/domain/loading/reads'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -16,13 +17,12 @@ export async function loadCart(cart: Cart): Promise<boolean> {
   cart.hasFailed = false
   const reply = await answerFor(cart, getData_silent(apiTable.cart.list, 'GET', { is_new: 1 }))
   if (newest.get(cart) !== question) return reply?.code === 0
-  cart.hasFailed = reply?.code !== 0
-  if (reply?.code !== 0) {
+  if (reply?.code === 0 && cart.saves.count() !== known) return loadCart(cart)
+  cart.hasFailed = reply?.code !== 0 || !reads(() => takeCartList(cart, reply.data))
+  if (cart.hasFailed) {
     if (cart.isPricing) cart.calculateInfo = undefined
     return false
   }
-  if (cart.saves.count() !== known) return loadCart(cart)
-  takeCartList(cart, reply.data)
   void unlessLost(cartNum())
   return true
 }

@@ -1,5 +1,6 @@
 import type { CheckoutGroup, PricedSettlement, SubmitPreview } from '@contract/records/checkout'
 import { PaymentCode } from '@contract/records/payment'
+import { reads } from '@/domain/loading/reads'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -43,13 +44,13 @@ export async function getconData(checkout: Checkout, reason: PreviewReason = 'lo
   hideLoading()
   // Whatever a price alone was refused for, a whole preview tells.
   checkout.unpriced = reply ? 'loadData' : reason
-  if (reply?.code === 0) takePreview(checkout, reply.data, reason)
-  else if (reason === 'loadData' && (reply || !checkout.data)) {
+  const isTaken = reply?.code === 0 && reads(() => takePreview(checkout, reply.data, reason))
+  if (!isTaken && reason === 'loadData' && (reply || !checkout.data)) {
     checkout.showControl = false
     checkout.refusal = reply?.msg ?? ''
     if (reply) void showToast({ title: checkout.refusal })
   }
-  return reply?.code === 0
+  return isTaken
 }
 
 function takePreview(checkout: Checkout, data: SubmitPreview, reason: PreviewReason) {

@@ -1,4 +1,5 @@
 import { ref, toRef } from 'vue'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { remindwarn } from '@/domain/orders/paidOrders'
 import { payDataFields, type OpenPayment } from '@/domain/payment/payHandOff'
 import { usePayHandOff } from '@/domain/payment/usePayHandOff'
@@ -17,7 +18,12 @@ const toOrders = () => void redirectTo('/pages/order/order')
 
 /** The checkout page without its looks. `tellToWait` answers hasty taps. */
 export function useCheckout(tellToWait?: () => void) {
-  const checkout = createCheckout(usePage().options)
+  const { options } = usePage()
+  const checkout = createCheckout(options)
+  onOtherUser(() => {
+    checkout.stopCountDown()
+    Object.assign(checkout, createCheckout(options))
+  })
   const guard = noMultipleClicks(tellToWait)
   let timer: ReturnType<typeof setTimeout> | undefined
 

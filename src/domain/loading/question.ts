@@ -2,6 +2,7 @@ import { shallowReactive } from 'vue'
 import { loginStore } from '@/store/login'
 import { usePageLoads } from './pageLoads'
 import { problemOf, type Problem } from './problem'
+import { reads } from './reads'
 
 export type Outcome = 'loaded' | 'failed' | 'overtaken'
 
@@ -41,11 +42,7 @@ export function createQuestion(retry: () => Promise<unknown>) {
     state.loading = false
     state.problem = problemOf(reply)
     if (!reply || state.problem) return 'failed'
-    try {
-      if (take(reply, owner)) return 'loaded'
-    } catch (error) {
-      console.warn('A reply could not be read', error)
-    }
+    if (reads(() => take(reply, owner))) return 'loaded'
     state.problem = { kind: 'refused', reason: reply.msg ?? '' }
     return 'failed'
   }

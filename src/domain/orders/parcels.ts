@@ -1,5 +1,6 @@
 import type { Id } from '@contract/records/id'
 import type { Parcel } from '@contract/records/order'
+import { createLoader } from '@/domain/loading/loader'
 import { getData } from '@/domain/server/request'
 import { isSet } from '@/utils/flags'
 import type { OrderKind } from './orderKind'
@@ -13,8 +14,10 @@ export function toParcelList(data: Parcel[] | Parcel | '' | null | undefined): P
   })
 }
 
-/** Undefined when the server refuses. */
-export async function askParcels({ endpoints, parcelType }: OrderKind, order_id: Id, order_type?: number | string) {
-  const { code, data } = await getData(endpoints.express_detail, 'GET', { order_id, type: parcelType(order_type) })
-  return code === 0 ? toParcelList(data) : undefined
+/** An order without parcels has an empty list of them. */
+export function createParcels({ endpoints, parcelType }: OrderKind, order_id: Id, order_type?: number | string) {
+  return createLoader({
+    ask: () => getData(endpoints.express_detail, 'GET', { order_id, type: parcelType(order_type) }),
+    read: ({ data }) => ({ list: toParcelList(data) }),
+  })
 }

@@ -175,7 +175,7 @@ test('a promoter’s link binds before the goods load, which a lost answer leave
   expect(server.sent(distribution.bind_user)).toMatchObject([promoter])
 
   server.lose(distribution.bind_user)
-  expect(await openPage(promoter)).toMatchObject({ hasFailed: true, showSkeleton: true })
+  expect(await openPage(promoter)).toMatchObject({ goods: undefined, problem: { kind: 'lost' } })
 })
 
 test('a visitor with a promoter’s link is led to the login', async () => {

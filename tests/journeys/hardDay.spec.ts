@@ -1,0 +1,98 @@
+import { existsSync } from 'node:fs'
+import type { PageEntry } from '@/platform/pages'
+import { pageRegistry } from '@/registry'
+import { expect, test } from './fixtures'
+import type { PhoneApp } from './phoneApp'
+
+const GROUP = 12
+const SERVER = /\/(api|client)\//
+const QUIET_PAGE = '/pages/login/exchangeBinding/contactCustomer'
+
+/** A tab lives on, so that it opens for the first time only once in a launch. */
+const built = pageRegistry.slice(1).filter(({ path, tab }) => !tab && existsSync(`src/${path}.vue`))
+
+async function start(app: PhoneApp) {
+  await app.launch(QUIET_PAGE, { user: 1001 })
+  await app.expectPage(QUIET_PAGE)
+  await app.settle()
+}
+
+async function open(app: PhoneApp, { path, sample = '' }: PageEntry) {
+  await app.visit(`/${path}${sample}`)
+  await app.page.waitForFunction((route) => document.querySelector(`[data-route="${route}"] > *`), path, { timeout: 10_000 })
+  // Some pages ask only after a pause.
+  await app.page.waitForTimeout(400)
+  await app.settle()
+}
+
+/** What a person reads, without figures, since counts and times go on. */
+async function wordsOf(app: PhoneApp) {
+  const text = await app.front.innerText()
+  return [...new Set(text.split('\n').map((line) => line.replace(/[\d.,:]+/g, '#').trim()))].filter(Boolean)
+}
+
+async function closeNotices({ page }: PhoneApp) {
+  const known = page.getByRole('dialog').filter({ hasText: '请求失败' }).getByRole('button')
+  while (await known.count()) await known.first().click()
+}
+
+async function tryAgain(app: PhoneApp) {
+  const again = app.front.getByRole('button', { name: '重新加载' })
+  if (await again.count()) await again.first().click()
+  else await app.drag(app.front.locator('.page-frame__scroller'), 0, 260)
+  await app.settle()
+}
+
+async function comeBack(app: PhoneApp, { path }: PageEntry) {
+  await app.visit(QUIET_PAGE)
+  await app.expectPage(QUIET_PAGE)
+  await app.front.getByRole('button', { name: '返回' }).first().click()
+  await app.expectPage(path)
+  await app.settle()
+}
+
+for (let first = 0; first < built.length; first += GROUP) {
+  const pages = built.slice(first, first + GROUP)
+  const names = `${pages[0]!.path} and the ${pages.length - 1} pages after it`
+
+  test(`${names} recover from a lost network`, async ({ app }) => {
+    test.setTimeout(pages.length * 15_000)
+    app.allowTrouble(/Failed to load resource/)
+    await start(app)
+    for (const page of pages) {
+      await test.step(page.path, async () => {
+        await app.page.route(SERVER, (route) => route.abort())
+        await open(app, page)
+        await closeNotices(app)
+        await app.page.unroute(SERVER)
+        const route = await app.front.getAttribute('data-route')
+        await tryAgain(app)
+        const recovered = await wordsOf(app)
+        if (await app.front.locator('iframe').count()) return
+        if (route === page.path) await comeBack(app, page)
+        recovered.push(...(await wordsOf(app)))
+        await open(app, page)
+        const good = await wordsOf(app)
+        const missing = good.filter((line) => !recovered.includes(line) && !line.startsWith('正在'))
+        expect.soft(missing, `what ${page.path} shows on a good day only`).toEqual([])
+      })
+    }
+  })
+
+  test(`${names} bear empty replies`, async ({ app }) => {
+    test.setTimeout(pages.length * 15_000)
+    // What cannot be read is in the log.
+    app.allowTrouble(/ /)
+    await start(app)
+    await app.page.route(SERVER, (route) => route.fulfill({ json: { code: 0, msg: '', data: null } }))
+    for (const page of pages) {
+      await test.step(page.path, async () => {
+        await open(app, page)
+        if (await app.front.locator('iframe').count()) return
+        const words = await wordsOf(app)
+        const waits = await app.front.locator('.no-data-box--loading, [aria-busy=true]').count()
+        expect.soft({ words: words.length > 1, waits }, `what ${page.path} shows of empty replies`).toEqual({ words: true, waits: 0 })
+      })
+    }
+  })
+}
