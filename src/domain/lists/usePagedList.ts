@@ -16,7 +16,7 @@ type AnyPager = Pick<Pager<never>, 'refresh' | 'more'>
 export function usePagedList(list: AnyPager | (() => AnyPager), { end, ...toasts }: PagedListToasts = {}) {
   const current = () => (typeof list === 'function' ? list() : list)
 
-  usePullToRefresh({ load: () => current().refresh() }, toasts)
+  usePullToRefresh(() => current().refresh(), toasts)
 
   onReachBottom(async () => {
     if ((await current().more()) === 'end' && end !== null) void showToast(end ?? { title: '到底了' })

@@ -24,7 +24,8 @@ interface Content {
 }
 
 /** Pulling the page down asks for its content anew, and for whatever else of it did not come before. */
-export function usePullToRefresh(content: Content, toasts: RefreshToasts = {}) {
+export function usePullToRefresh(source: Content | Content['load'], toasts: RefreshToasts = {}) {
+  const content: Content = typeof source === 'function' ? { load: source } : source
   const page = usePage()
   const loads = usePageLoads()
   const texts = { ...usualToasts, ...toasts }

@@ -100,7 +100,7 @@ export function useGoodsPage() {
   onHide(reward.shareSendHide)
   onReachBottom(related.more)
 
-  usePullToRefresh({ load })
+  usePullToRefresh(load)
 
   offerToPages({ shareSend: reward.shareSend })
 
