@@ -9,7 +9,12 @@ import { sampleAddresses, type StoredAddress } from './data'
 const book = userSlice((_world, userId) => (sampleAddresses[userId] ?? []).map((address) => ({ ...address })))
 
 /** Municipalities are their own city, which nobody writes twice. */
-const onOneLine = ({ province, city, district, detail }: StoredAddress) =>
+export const onOneLine = ({
+  province,
+  city,
+  district,
+  detail,
+}: Pick<StoredAddress, 'province' | 'city' | 'district' | 'detail'>) =>
   province + (city === province ? '' : city) + district + detail
 
 /** The default one first, then the newest. */

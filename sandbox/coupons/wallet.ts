@@ -2,7 +2,7 @@ import type { UserCoupon } from '../../contract/records/coupon'
 import { dayOf } from '../days'
 import { users } from '../users/user'
 import { userSlice, type World } from '../world'
-import { standingCoupons, welcomeCoupons, type CouponOffer } from './data'
+import { spentCoupons, standingCoupons, welcomeCoupons, type CouponOffer } from './data'
 
 const DAY = 86_400_000
 
@@ -20,7 +20,12 @@ export function own(world: World, { days, ...offer }: CouponOffer): OwnedCoupon 
 export const wallet = userSlice((world, userId) => {
   const isOld = users(world).get(userId)?.sample
   return {
-    coupons: (isOld ? standingCoupons : welcomeCoupons).map((offer) => own(world, offer)),
+    coupons: isOld
+      ? [
+          ...standingCoupons.map((offer) => own(world, offer)),
+          ...spentCoupons.map((offer) => ({ ...own(world, offer), status: 1 })),
+        ]
+      : welcomeCoupons.map((offer) => own(world, offer)),
     /** What the shop handed out last without being asked. */
     handedOut: [] as UserCoupon[],
     /** There are coupons that the user has not been told of. */

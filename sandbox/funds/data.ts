@@ -4,7 +4,8 @@ import type { SampleEntry } from './ledger'
 export const sampleMoney: Record<number, SampleEntry[]> = {
   1001: [
     [3, 50_00, '账户充值'],
-    [24, 28_60, '购物退款'],
+    [18, 8_60, '抽奖奖励'],
+    [24, 20_00, '购物退款'],
     [31, -60_00, '购物支付'],
     [45, 10_00, '充值赠送'],
     [45, 100_00, '账户充值'],

@@ -1,19 +1,49 @@
+import type { Parcel } from '../../contract/records/order'
 import { api } from '../api'
 import type { Domain } from '../domains'
+import { act } from '../levers'
+import { carrierOf, parcelNo, stepsOf } from '../orders/parcels'
+import { pageOf } from '../paging'
 import { guarded, refuse } from '../serve'
-import { winnings, type PrizeAddress } from './winnings'
+import { claimGoods, sendPrize } from './claims'
+import { instructions } from './data'
+import { payouts } from './payouts'
+import { winningRecord } from './winningRecord'
+import { ownWinning, winnings, type Winning } from './winnings'
+
+const PAGE = 20
+
+function parcelOf(winning: Winning, now: number): Parcel {
+  const { id, sentAt, sentTo } = winning
+  if (!sentAt || !sentTo) refuse('奖品尚未发货')
+  const steps = stepsOf(sentAt, sentTo.city, now)
+  return {
+    express: carrierOf(winning),
+    express_no: parcelNo(id),
+    status_text: steps.at(-1)!.state,
+    name: sentTo.name,
+    mobile: sentTo.mobile,
+    address: sentTo.address,
+    alibaba: 0,
+    list: steps.map(({ step }) => step).toReversed(),
+  }
+}
 
 export const lottery: Domain = {
   routes: [
-    guarded(api.lottery.exchange_prize, ({ world, user, body }) => {
-      const winning = winnings(world, user.id).find(({ id }) => id === body.number('winning_id'))
-      if (!winning) refuse('没有找到这份奖品')
-      if (winning.sentTo) refuse('奖品已提交兑换，请勿重复操作')
-      const { detail, province, city, district } = body.json<Partial<PrizeAddress>>('address_data', {})
-      const [name, mobile] = [body.text('name'), body.text('mobile')]
-      if (!detail || !province || !name || !mobile) refuse('收货地址不完整')
-      winning.sentTo = { name, mobile, detail, province, city: city ?? '', district: district ?? '' }
-      return null
+    ...payouts,
+    guarded(api.lottery.user_winning, ({ world, user, query }) => {
+      const { list, page_count } = pageOf(winnings(world, user.id), query, PAGE)
+      return { list: list.map((winning) => winningRecord(world, user.id, winning)), page_count, instructions }
     }),
+    guarded(api.lottery.exchange_prize, claimGoods),
+    guarded(api.lottery.express_info, ({ world, user, body, now }) =>
+      parcelOf(ownWinning(world, user.id, body.number('winning_id')), now),
+    ),
+  ],
+  acts: [
+    act('send-prize', '寄出奖品', (world, { user_id, winning_id }) =>
+      sendPrize(world, Number(user_id), Number(winning_id)),
+    ),
   ],
 }

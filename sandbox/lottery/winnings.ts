@@ -1,18 +1,37 @@
 import type { AddressRecord } from '../../contract/records/address'
-import { userSlice } from '../world'
+import { PrizeType } from '../../contract/records/prize'
+import { addressesOf } from '../addresses/addressBook'
+import { refuse } from '../serve'
+import { userSlice, type World } from '../world'
+import { sampleWinnings, type Prize } from './data'
 
-/** Where a prize goes. */
-export type PrizeAddress = Pick<AddressRecord, 'detail' | 'province' | 'city' | 'district'>
+const DAY = 86_400_000
+const DAYS_TO_CLAIM = 30
 
-export interface Winning {
-  id: number
-  prize_name: string
-  /** Set once the winner has claimed his prize. */
-  sentTo?: PrizeAddress & Pick<AddressRecord, 'name' | 'mobile'>
+export interface Winning extends Prize {
+  wonAt: number
+  /** Its winner has given an address, or got his cash. */
+  claimedAt?: number
+  /** Where goods go that are no order. */
+  sentTo?: AddressRecord
+  sentAt?: number
 }
 
-const sampleWinnings: Record<number, Winning[]> = {
-  1001: [{ id: 701, prize_name: '霁禾定制保温杯' }],
-}
+/** The newest first. */
+export const winnings = userSlice((world, userId) =>
+  (sampleWinnings[userId] ?? []).map(({ daysAgo, claimed, sent, ...prize }): Winning => {
+    const wonAt = world.now() - daysAgo * DAY
+    const sentTo = claimed && addressesOf(world, userId)[0]
+    return { ...prize, wonAt, claimedAt: claimed && wonAt + DAY / 4, sentTo, sentAt: sent && wonAt + DAY }
+  }),
+)
 
-export const winnings = userSlice((_world, userId) => (sampleWinnings[userId] ?? []).map((winning) => ({ ...winning })))
+export const deadline = ({ wonAt }: Winning) => wonAt + DAYS_TO_CLAIM * DAY
+
+const claimed = new Set<number>([PrizeType.Goods, PrizeType.Cash, PrizeType.VirtualCard])
+
+export const isExpired = (winning: Winning, now: number) =>
+  claimed.has(winning.type) && !winning.claimedAt && deadline(winning) < now
+
+export const ownWinning = (world: World, userId: number, id: number) =>
+  winnings(world, userId).find((winning) => winning.id === id) ?? refuse('没有找到这份奖品')

@@ -56,6 +56,8 @@ export interface Order extends Deductions {
   /** What gift cards may still pay. */
   giftable: number
   paysAtDoor: boolean
+  /** It was won and costs nothing. */
+  isPrize?: true
   address?: AddressRecord
   pickup?: { store: Store; name: string; mobile: string }
   email: string

@@ -7,12 +7,14 @@ import { awaitsPayment, isConfirmed, isPaid, isPrescribed, isReviewed, isRevoked
 const SUPPLIER_ORDER = 3
 /** Of `card_type`. */
 const EXCHANGED = 2
+/** Of `pay_type`. */
+const WON = -1
 const { CashOnDelivery, Balance, GiftCard, WeChat } = PaymentCode
 
 export const flag = (isSet: boolean) => (isSet ? 1 : 0)
 
 /** The amount paid holds the gift card's share, and the balance only where nothing came from outside. */
-function payment({ paysAtDoor, due, balance, giftCard, pickUpCard }: Order) {
+function payment({ paysAtDoor, due, balance, giftCard, pickUpCard, isPrize }: Order) {
   const amounts = (pay_type: number, paid: number, fromBalance = 0, fromCard = 0) => ({
     pay_type,
     card_type: pickUpCard ? EXCHANGED : flag(giftCard > 0),
@@ -20,6 +22,7 @@ function payment({ paysAtDoor, due, balance, giftCard, pickUpCard }: Order) {
     user_dedu_balance: yuan(fromBalance),
     user_dedu_present_card: yuan(fromCard),
   })
+  if (isPrize) return amounts(WON, 0)
   if (paysAtDoor) return amounts(CashOnDelivery, due)
   if (due) return amounts(WeChat, due + giftCard, balance, giftCard)
   if (balance) return amounts(Balance, balance + giftCard, 0, giftCard)
@@ -38,7 +41,7 @@ function progress(order: Order, now: number): Omit<OrderFlags, 'pay_type'> {
     apply_delete: flag(revocation === 'asked' || revocation === 'granted'),
     is_revoke: revocation === 'refused' ? 2 : flag(isRevoked(order)),
     is_offline: flag(!!order.pickup),
-    order_type: 0,
+    order_type: flag(!!order.isPrize),
   }
 }
 

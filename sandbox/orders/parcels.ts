@@ -17,25 +17,30 @@ const journey: [number, string, (city: string) => string][] = [
 
 const companies = ['禾速快运', '云鹿快递']
 
-export const carrierOf = ({ id }: Order) => companies[id % companies.length]
+export const carrierOf = ({ id }: Pick<Order, 'id'>) => companies[id % companies.length]
+
+/** How far a parcel has come that was sent at this moment. */
+export function stepsOf(sentAt: number, city: string, now: number, isDone = false) {
+  return journey
+    .filter(([hours]) => isDone || sentAt + hours * HOUR <= now)
+    .map(([hours, state, note]) => ({
+      state,
+      step: { detail: note(city), datetime: momentOf(Math.min(sentAt + hours * HOUR, now)) },
+    }))
+}
+
+export const parcelNo = (id: number, place = 0) => `JH${String(id).padStart(8, '0')}${place + 1}`
 
 /** Nothing travels of what is fetched in a store or comes by e-mail. */
 export function parcelsOf(order: Order, now: number): Parcel[] {
   const { shippedAt, address, lines, id, seller } = order
   if (shippedAt === undefined || !address) return []
-  const isDone = isConfirmed(order)
-  const steps = journey
-    .filter(([hours]) => isDone || shippedAt + hours * HOUR <= now)
-    .map(([hours, state, note]) => ({
-      state,
-      detail: note(address.city),
-      datetime: momentOf(Math.min(shippedAt + hours * HOUR, now)),
-    }))
-  const list = steps.map(({ detail, datetime }) => ({ detail, datetime }))
+  const steps = stepsOf(shippedAt, address.city, now, isConfirmed(order))
+  const list = steps.map(({ step }) => step)
   const isSupplier = seller === 'alibaba'
   return Array.from({ length: Math.ceil(lines.length / LINES_IN_A_PARCEL) }, (_, i) => ({
     express: carrierOf(order),
-    express_no: `JH${String(id).padStart(8, '0')}${i + 1}`,
+    express_no: parcelNo(id, i),
     status_text: steps.at(-1)!.state,
     name: address.name,
     mobile: address.mobile,

@@ -10,6 +10,7 @@ import type { World } from '../world'
 import { orderSamples, type SampleOrder, type SampleState } from './data'
 import { openOrder } from './openOrder'
 import type { Order } from './order'
+import { prizeOrder } from './prizeOrder'
 
 const HOUR = 3_600_000
 
@@ -28,6 +29,7 @@ function history({ state, paysAtDoor }: SampleOrder, placedAt: number): Partial<
 
 function sampleOrder(world: World, sample: SampleOrder): Order {
   const { id, user: userId, hoursAgo, goods, patient, giftCard = 0, balance = 0, paysAtDoor = false } = sample
+  const placedAt = world.now() - hoursAgo * HOUR
   const user = users(world).get(userId)!
   const [address] = addressesOf(world, userId)
   const store = sample.store ? findStore(sample.store) : undefined
@@ -36,9 +38,9 @@ function sampleOrder(world: World, sample: SampleOrder): Order {
     const one = findGoods(goodsId)!
     return pieces(buyer, one, one.variants[variant], num)
   })
+  if (sample.isPrize) return { ...prizeOrder(buyer, articles[0], address, { id, placedAt }), ...history(sample, placedAt) }
   const { parts } = priceOrder(buyer, articles, () => ({ coupon: 'none', isPickup: !!store }), address)
   const [share] = shareOut(parts, { points: 0, instantReduction: 0, giftCard, balance, card: 0 })
-  const placedAt = world.now() - hoursAgo * HOUR
   const order = openOrder(
     world,
     parts[0],

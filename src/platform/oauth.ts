@@ -25,7 +25,7 @@ export interface Authorisations {
 }
 
 /** What a person can sign in with on this phone. */
-async function getLoginProviders(): Promise<LoginProvider[]> {
+export async function getLoginProviders(): Promise<LoginProvider[]> {
   const providers: LoginProvider[] = phone.weChatInstalled ? ['weixin'] : []
   return phone.platform === 'ios' ? [...providers, 'apple'] : providers
 }

@@ -1,8 +1,10 @@
+import type { PayoutAccount } from '../../records/prize'
 import type { Bases } from '../endpoint'
 
 export const binding = ({ api }: Bases) => ({
   get_user_phone: api<string>('user/get-user-phone'),
-  user_opent_id: api('user/user-opent-id'),
+  /** The WeChat account that cash is paid out to. */
+  user_opent_id: api<unknown, { user_red_info: PayoutAccount }>('user/user-opent-id'),
   /** 0 for a number that somebody has bound. */
   phone_is_exit: api<number>('passport/phone-is-exit'),
   /** 0 for a user without a phone number. */

@@ -1,19 +1,23 @@
 import type { WheelEntries } from '../../records/lottery'
+import type { Parcel } from '../../records/order'
+import type { CashPrize, WinningRecord } from '../../records/prize'
 import type { Bases } from '../endpoint'
 
 export const lottery = ({ api }: Bases) => ({
   activity_info: api('activity/activity-wheel/activity-info'),
-  withdrawal_info: api('activity/activity-wheel/withdrawal-info'),
+  withdrawal_info: api<CashPrize>('activity/activity-wheel/withdrawal-info'),
   withdrawal: api('activity/activity-wheel/withdrawal'),
   no_read: api('activity/activity-wheel/no-read'),
   lucky_draw: api('activity/activity-wheel/lucky-draw'),
-  express_info: api('activity/activity-wheel/express-info'),
+  express_info: api<Parcel>('activity/activity-wheel/express-info'),
   exchange_prize: api('activity/activity-wheel/exchange-prize'),
   activity_detail: api('activity/activity-wheel/activity-detail'),
   edit_task: api('activity/activity-wheel/edit-task'),
   marketing_goods_list: api('activity/activity-wheel/marketing-goods-list'),
   activity_inner: api('activity/activity-wheel/get-activity-inner-winning-prize'),
-  user_winning: api('activity/activity-wheel/user-winning-prize'),
+  user_winning: api<{ list: WinningRecord[]; page_count: number; instructions: string }>(
+    'activity/activity-wheel/user-winning-prize',
+  ),
   order_activity: api<WheelEntries>('activity/activity-wheel/order-activity-inter'),
   check_activity: api('activity/activity-wheel/check-activity-task'),
   activity_task: api('activity/activity-wheel/activity-task-callback'),

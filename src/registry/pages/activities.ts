@@ -3,7 +3,8 @@ import type { PageEntry } from '@/platform/pages'
 export const activitiesPages: PageEntry[] = [
   { path: 'pages/warriorDayRegister/warriorDayRegister', ownHeader: true },
   { path: 'pages/prizeRound/prizeRound', ownHeader: true, sample: '?id=1' },
-  { path: 'pages/lotteryActivity/expressPage/expressPage', ownHeader: true, pullDown: true, sample: '?winning_id=1' },
+  { path: 'pages/lotteryActivity/expressPage/expressPage', ownHeader: true, pullDown: true, sample: '?winning_id=708' },
+  { path: 'pages/cashOut/cashOut', title: '提现', pullDown: true, sample: '?wainning_id=703' },
   { path: 'promotion/new_features/subject/subject', title: '专题标题', sample: '?id=1' },
   { path: 'promotion/new_features/fexchange/fexchange', title: 'F码兑换' },
   { path: 'promotion/new_features/convert/convert', title: 'F码' },

@@ -49,4 +49,6 @@ test('a prize is sent once, and to its winner only', async () => {
   expect((await lin.as(1002).post(api.lottery.exchange_prize, claim)).code).toBe(1)
   expect((await lin.post(api.lottery.exchange_prize, claim)).code).toBe(0)
   expect((await lin.post(api.lottery.exchange_prize, claim)).msg).toBe('奖品已提交兑换，请勿重复操作')
+  const { data } = await lin.get(api.order.detail, { order_id: 701, order_type: 1 })
+  expect(data).toMatchObject({ order_type: 1, pay_price: '0.00', address: '浙江省杭州市西湖区1号' })
 })

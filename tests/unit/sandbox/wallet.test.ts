@@ -47,3 +47,14 @@ it('the rows of the ledger add up to the balance, month by month and by their si
   expect((await rows('', 2)).map(({ price }) => price)).toEqual(['-60.00'])
   expect(await rows(all[0].date.slice(0, 7))).toEqual(all.filter(({ date }) => date.startsWith(all[0].date.slice(0, 7))))
 })
+
+it('pays a cash prize out once, to an account that stays', async () => {
+  const lin = shopper(1001)
+  const payOut = (winning_id: number) => lin.post(api.lottery.withdrawal, { winning_id })
+  expect((await payOut(703)).msg).toBe('请先完成微信授权')
+  const bind = async (id: string) =>
+    (await lin.post(api.binding.user_opent_id, { wechat_open_id: `openid-${id}`, wechat_access_token: 'x' })).user_red_info
+  expect(await bind('wx-lin')).toEqual({ wechat_name: '林小满' })
+  expect(await bind('wx-qiao')).toEqual({ wechat_name: '林小满' })
+  expect([(await payOut(703)).code, (await payOut(703)).code, (await payOut(701)).code]).toEqual([0, 1, 1])
+})
