@@ -213,6 +213,14 @@ it('finds the saved watch by itself, and tells a chosen one that stays away from
   expect(sharedSession.device.mac).toBe(SECOND.mac)
 })
 
+it('leaves the steps to the day on which they were walked', async () => {
+  vi.setSystemTime(new Date(2026, 4, 12, 23, 59, 50))
+  await pair()
+  await seconds(20)
+  const steps = uploads().at(-1)!.indicators.find(({ indicator_code }) => indicator_code === 'steps')
+  expect(steps?.value).toMatchObject({ step_date: '2026-05-12' })
+})
+
 it('takes a measurement once it has settled', async () => {
   const { health } = attachHealth()
   await pair()
