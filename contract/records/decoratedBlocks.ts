@@ -223,21 +223,45 @@ export interface CountdownSettings extends JumpLink {
   end_time: number
 }
 
-/** Tabs that each stand for a further decorated page. */
-export interface PageTabsSettings {
-  /** 1 underlined labels, 2 to 4 filled tabs */
+/** How a bar of names looks. */
+export interface NameBarSettings {
+  /** 1 underlined names, 2 cells, 3 pills, 4 chips */
   selected_style: number
-  list: PageTab[]
   background_default_color: string
-  /** Of the chosen tab, or of the line below it. */
+  /** Of the chosen name, or of the line below it. */
   background_selected_color: string
   text_default_color: string
   text_selected_color: string
 }
 
+/** Tabs that each stand for a further decorated page. */
+export interface PageTabsSettings extends NameBarSettings {
+  list: PageTab[]
+}
+
 export interface PageTab {
   name: string
   template_id: number
+}
+
+/** Leads to sections of its own page. */
+export interface LiftSettings extends NameBarSettings {
+  list: LiftEntry[]
+}
+
+export interface LiftEntry {
+  name: string
+  /** The `type_id` of the section. */
+  position_type_id: Id
+}
+
+/** Pictures that lie above the page when it opens. */
+export interface PopupSettings {
+  /** 1 = shows when the page loads */
+  status: number | string
+  /** 0 = may be drawn */
+  show: number | string
+  list: LinkedPicture[]
 }
 
 export interface SlipGoods extends JumpLink {
@@ -364,6 +388,8 @@ export interface BlockSettings {
   floatingBall: FloatingBallSettings
   coupon: CouponSettings
   time: CountdownSettings
+  lift: LiftSettings
+  modal: PopupSettings
   nav_switch: PageTabsSettings
   sideslip: SideslipSettings
   marketing: MarketingSettings

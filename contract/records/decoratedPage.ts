@@ -1,3 +1,5 @@
+import type { CouponValue, UserCoupon } from './coupon'
+import type { Amount } from './goods'
 import type { Id } from './id'
 
 /** One section of a page that the shop has decorated. Each type of block reads settings of its own. */
@@ -8,6 +10,17 @@ export interface TemplateBlock<Settings = unknown> {
   param: Settings
   /** Of a block that asks for an invite code. */
   invite_code_id?: Id
+}
+
+/** What a visitor earns by staying on a page. */
+export interface BrowseReward extends CouponValue {
+  id: number
+  /** In seconds. */
+  page_view_duration: Amount
+  type: 'coupon' | 'integral'
+  /** Points. */
+  integral: number
+  coupon: Partial<UserCoupon> & { id?: number }
 }
 
 export interface DecoratedPage {
@@ -22,6 +35,6 @@ export interface DecoratedPage {
     backgroundColor: string
     titleFrontColor?: string
   }
-  /** What a visitor earns by staying; "[]" when nothing. */
-  page_view: object | string
+  /** An empty list, or its text, when there is nothing to earn. */
+  page_view: BrowseReward | [] | '[]'
 }

@@ -96,13 +96,13 @@ export const goodsBlock = (
 const runningCountdowns = (template: KnownBlock[]) =>
   Object.fromEntries(template.flatMap((known, at) => (known.type === 'time' ? [[`time_${at}`, known]] : [])))
 
-export function decorate(page_id: number, name: string, drafts: Draft[], background = '#f4f7f6'): DecoratedPage {
+export function decorate(page_id: number, name: string, drafts: Draft[], backgroundColor = '#f4f7f6', titleFrontColor = '#1f2d36'): DecoratedPage {
   const template = drafts.map((draft, i): KnownBlock => ({ ...draft, type_id: i + 1 }))
   return {
     page_id,
     template,
     time_all: runningCountdowns(template),
-    template_base_info: { title: name, backgroundSet: 2, backgroundColor: background, titleFrontColor: '#ffffff' },
+    template_base_info: { title: name, backgroundSet: 2, backgroundColor, titleFrontColor },
     page_view: '[]',
   }
 }

@@ -5,21 +5,22 @@ import { promoTile, serviceBoard } from '../pictures/tiles'
 import type { Call } from '../serve'
 import { topicCategories } from './articles'
 import { block, cell, decorate, gap, goodsBlock, icon, lookOf, opens, slide, title, type Draft } from './blocks'
+import { homePopup } from './homePopup'
 import { guessLike } from './likes'
 import { invitation, lessons } from './lessons'
-import { merchants, nearbyStores, services as serviceGroups, sideslip } from './rows'
+import { merchants, nearbyStores, services, sideslip } from './rows'
 
 const category = (id: number) => `/pages/goodsList/goodsList?id=${id}`
 const topic = (id: number) => `/pages/specialTopic/specialTopic?page_id=${id}`
 
-const slides = [
+export const slides = [
   slide({ title: '换季感冒早准备', subtitle: '家庭常备药 限时换季价', action: '立即选购', tone: 'leaf', products: [lookOf('感冒灵颗粒'), lookOf('川贝枇杷膏')] }, topic(2), 1),
   slide({ title: '营养补给站', subtitle: '维生素专场 满199减50', action: '去看看', tone: 'amber', products: [lookOf('维生素C咀嚼片'), lookOf('深海鱼油软胶囊'), lookOf('碳酸钙D3片')] }, topic(3), 2),
   slide({ title: '药师在线', subtitle: '用药疑问 一对一解答', action: '马上咨询', tone: 'sea', subject: 'doctor' }, '/pages/onlineConsult/onlineConsult', 3),
   slide({ title: '爸妈的健康管家', subtitle: '血压血糖 在家就能测', action: '选一台', tone: 'teal', products: [lookOf('上臂式电子血压计')] }, topic(4), 4),
 ]
 
-const icons = [
+export const icons = [
   [
     icon('感冒发热', 'thermometer', 'coral', category(11)),
     icon('肠胃用药', 'stomach', 'amber', category(12)),
@@ -53,7 +54,7 @@ const tile = (text: string, subtitle: string, tone: 'leaf' | 'amber' | 'rose' | 
 })
 
 /** A tall card at the left that turns, a wide one above two small ones at the right. */
-const grid = [
+export const grid = [
   cell([24, 0, 345, 372], [
     tile('换季护理节', '常备药低至8.5折', 'leaf', ['感冒灵颗粒', '生理性海水鼻腔喷雾'], topic(2), [690, 744], 11),
     tile('睡个好觉', '助眠专场晚安价', 'sea', ['褪黑素维生素B6片'], topic(3), [690, 744], 12),
@@ -71,7 +72,7 @@ const desks = [
 ] as const
 
 /** The zones lie on the desks of the drawn board, 375 units across. */
-const services: HotZoneSettings = {
+export const board: HotZoneSettings = {
   pic_url: serviceBoard('健康服务 随时都在', desks.map(({ name, ...desk }) => ({ title: name, ...desk })), 1420, 520),
   pic_width: 1420,
   pic_height: 520,
@@ -80,12 +81,13 @@ const services: HotZoneSettings = {
   list: desks.map(({ name, url }, i) => ({ ...opens(url, name), left: 4 + i * 92, top: 41, width: 91, height: 93, face_id: 21 + i })),
 }
 
-const rows: LinkEntry[] = [
+export const rows: LinkEntry[] = [
+  { ...opens(topic(5), '霁禾逛不停'), name: '霁禾逛不停', desc: '好物内容一次看完', pic_url: plainIcon('grid', 'leaf') },
   { ...opens('/pages/coupon-list/coupon-list', '领券中心'), name: '领券中心', desc: '今日有11张可领', pic_url: plainIcon('coupon', 'coral') },
   { ...opens('/pages/article-detail/article-detail?id=305', '处方药购买须知'), name: '处方药怎么买', desc: '复诊开方 药师审核', pic_url: plainIcon('shield', 'sea') },
 ]
 
-const notice = '受天气影响，部分地区的配送可能延迟一至两天，急需用药请选择附近门店自提。给您带来不便，敬请谅解。'
+export const notice = '受天气影响，部分地区的配送可能延迟一至两天，急需用药请选择附近门店自提。给您带来不便，敬请谅解。'
 
 export const home = (call: Call): DecoratedPage => {
   const drafts: Draft[] = [
@@ -105,8 +107,8 @@ export const home = (call: Call): DecoratedPage => {
     block('rubik', { style: 1, space: 0, new_minHeight: 372, interval: 10, list: grid }),
     title('限时换季价', '每天上午十点上新'),
     goodsBlock(call, [{ name: '换季价', ids: [1001, 1023, 1062, 1071, 5029, 5014, 4031] }], { list_style: 4, all_sales: 0, buy: 0 }),
-    block('hotZone', services),
-    block('marketing', serviceGroups),
+    block('hotZone', board),
+    block('marketing', services),
     title('家庭药箱', '药师推荐的常备清单'),
     goodsBlock(
       call,
@@ -153,6 +155,7 @@ export const home = (call: Call): DecoratedPage => {
     gap(16),
     block('guessLike', guessLike(call)),
     block('floatingBall', { ...opens('/pages/farm/index', '草药园'), icon: tileIcon('sprout', 'leaf') }),
+    ...homePopup(call.world),
   ]
-  return decorate(1, '霁禾健康', drafts)
+  return decorate(1, '霁禾健康', drafts, '#f4f7f6', '#ffffff')
 }

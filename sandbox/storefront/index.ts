@@ -1,21 +1,30 @@
 import { api } from '../api'
+import type { DecoratedPage } from '../../contract/records/decoratedPage'
 import type { Domain } from '../domains'
+import { isWithdrawn } from '../links'
 import { reviewers } from '../reviews/data'
 import { guarded, refuse, serve, type Call } from '../serve'
 import { sampleUsers } from '../users/data'
 import { userSlice } from '../world'
+import { browseReward, receiveReward } from './browseRewards'
 import { home } from './home'
+import { switchHomePopup } from './homePopup'
 import { likedPage } from './likes'
 import { shareInfo } from './shareInfo'
+import { showcase } from './showcase'
 import { topics } from './topics'
 
 /** What the app asks for before it knows the home page's own id. */
 const HOME = -1
 
-function pageFor(call: Call) {
-  const id = call.query.number('page_id', HOME)
-  const page = id === HOME || id === 1 ? home : topics[id]
-  return page ? page(call) : refuse('页面不存在或已下线')
+const pages: typeof topics = { ...topics, 1: home, 5: showcase }
+
+function pageFor(call: Call): DecoratedPage {
+  const asked = call.query.number('page_id', HOME)
+  const id = asked === HOME ? 1 : asked
+  const page = pages[id]
+  if (!page || isWithdrawn(call.world, id)) refuse('这个专题已经结束，去首页看看别的吧')
+  return { ...page(call), page_view: browseReward(call, id) }
 }
 
 const WATCH_GUIDE = 'watch_connect'
@@ -28,6 +37,7 @@ const finishedGuides = userSlice((_world, userId) => new Set(hasSeenGuide(userId
 export const storefront: Domain = {
   routes: [
     serve(api.default.index, pageFor),
+    receiveReward,
     serve(api.default.template_info, (call) => pageFor(call).template_base_info),
     serve(api.special.template_share_info, ({ query }) => shareInfo[query.number('page_id')] ?? refuse('该页面没有分享信息')),
     serve(api.default.guess_like_list, (call) => likedPage(call, Math.max(1, Math.floor(call.query.number('page', 1))))),
@@ -43,4 +53,5 @@ export const storefront: Domain = {
       return null
     }),
   ],
+  acts: [switchHomePopup],
 }

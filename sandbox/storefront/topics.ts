@@ -1,3 +1,4 @@
+import type { NameBarSettings } from '../../contract/records/decoratedBlocks'
 import type { DecoratedPage } from '../../contract/records/decoratedPage'
 import type { Viewer } from '../catalogue/listings'
 import { offers } from '../coupons/offers'
@@ -5,13 +6,15 @@ import { offered } from '../coupons/taking'
 import type { Offer } from '../pictures/scenes'
 import { couponTicket } from '../pictures/trimmings'
 import type { Call } from '../serve'
-import { block, decorate, gap, goodsBlock, lookOf, slide, title, type Draft } from './blocks'
+import { block, decorate, goodsBlock, lookOf, slide, title, type Draft } from './blocks'
+import { barLook, withLift, type Chapter } from './chapters'
 import { classroom } from './lessons'
+import { guessLike } from './likes'
 import { sideslip } from './rows'
 
 const DAY = 86_400
 
-const coupons = (viewer: Viewer, ids: number[]) =>
+export const coupons = (viewer: Viewer, ids: number[]) =>
   block('coupon', {
     coupon_list: offers.filter(({ id }) => ids.includes(id)).map((offer) => offered(viewer, offer)),
     style: 2,
@@ -23,7 +26,7 @@ const coupons = (viewer: Viewer, ids: number[]) =>
   })
 
 /** Seconds until the coming Sunday ends in the shop's own time. */
-function untilSunday(now: number) {
+export function untilSunday(now: number) {
   const second = Math.floor(now / 1000) + 8 * 3600
   const weekday = (Math.floor(second / DAY) + 4) % 7
   return ((7 - weekday) % 7) * DAY + DAY - (second % DAY)
@@ -54,20 +57,36 @@ const season = (call: Call) => {
   return decorate(2, '换季护理节', drafts, '#e5f6ef')
 }
 
-/** Further pages of the nutrition topic, one a tab. */
-const shelves: Record<number, { name: string; ids: number[] }> = {
+interface Shelf {
+  name: string
+  ids: number[]
+}
+
+/** Further pages that hold the goods of one shelf each, by their number. */
+const shelfPages = (shelves: Record<number, Shelf>, background: string) =>
+  Object.fromEntries(
+    Object.entries(shelves).map(([id, shelf]) => [
+      id,
+      (call: Call) => decorate(Number(id), shelf.name, [goodsBlock(call, [shelf], { list_style: 2 })], background),
+    ]),
+  )
+
+const tabsTo = (shelves: Record<number, Shelf>) =>
+  Object.entries(shelves).map(([template_id, { name }]) => ({ name, template_id: Number(template_id) }))
+
+const nutritionShelves: Record<number, Shelf> = {
   31: { name: '维生素', ids: [3001, 3002, 3005, 3006, 3008, 3012] },
   32: { name: '睡个好觉', ids: [3039, 3040, 4022, 4024] },
   33: { name: '骨骼关节', ids: [3015, 3016, 3019, 3020] },
   34: { name: '滋补养生', ids: [4001, 4006, 4009, 4011, 4015, 4031] },
 }
+const LIKES = 35
 
-const shelfPages = Object.fromEntries(
-  Object.entries(shelves).map(([id, shelf]) => [
-    id,
-    (call: Call) => decorate(Number(id), shelf.name, [goodsBlock(call, [shelf], { list_style: 2 })], '#fdf3e1'),
-  ]),
-)
+/** The shelves of the nutrition topic, and what the visitor may like besides. */
+export const shelfTabs = (look: NameBarSettings) =>
+  block('nav_switch', { ...look, list: [...tabsTo(nutritionShelves), { name: '猜你喜欢', template_id: LIKES }] })
+
+const likes = (call: Call) => decorate(LIKES, '猜你喜欢', [block('guessLike', { ...guessLike(call), title_show: 0 })])
 
 const nutrition = (call: Call) => {
   const drafts: Draft[] = [
@@ -84,30 +103,58 @@ const nutrition = (call: Call) => {
     }),
     coupons(call, [601, 602]),
     block('sideslip', sideslip(call, '一天一份', '早餐后吃', '/pages/goodsList/goodsList?id=31', [3001, 3003, 3008, 3012, 3019, 3029, 3030, 4011])),
-    block('nav_switch', {
-      selected_style: 2,
-      background_default_color: '#fdf3e1',
-      background_selected_color: '#f0a431',
-      text_default_color: '#7a5a26',
-      text_selected_color: '#ffffff',
-      list: Object.entries(shelves).map(([template_id, { name }]) => ({ name, template_id: Number(template_id) })),
-    }),
+    shelfTabs(barLook(3, '#fdf3e1', '#f0a431', '#7a5a26')),
   ]
   return decorate(3, '营养补给站', drafts, '#fdf3e1')
 }
 
-const parents = (call: Call) => {
-  const drafts: Draft[] = [
-    headline({ title: '爸妈健康月', subtitle: '把健康管家带回家', tone: 'teal', subject: 'elders' }, 51),
-    title('在家就能测', '字大声音响，自己就会用', 'center'),
-    goodsBlock(call, [{ name: '监测', ids: [5001, 5006, 5016] }], { list_style: 0, per: 2, style: 1 }),
-    title('腿脚利索'),
-    goodsBlock(call, [{ name: '关节', ids: [3019, 3015, 5024, 5027, 1075, 1076] }], { list_style: 3 }),
-    title('时刻放心'),
-    goodsBlock(call, [{ name: '手表', ids: [5039, 5040, 5012] }], { list_style: 6 }),
-    gap(20),
-  ]
-  return decorate(4, '爸妈健康月', drafts, '#e4f4f5')
+const parentsShelves: Record<number, Shelf> = {
+  41: { name: '血压血糖', ids: [5001, 5002, 5006, 5007, 5016, 5017] },
+  42: { name: '吃得香', ids: [3029, 3030, 4011, 4015] },
+  43: { name: '睡得稳', ids: [3039, 3040, 4022, 5036] },
 }
 
-export const topics: Record<number, (call: Call) => DecoratedPage> = { 2: season, 3: nutrition, 4: parents, ...shelfPages, 20: classroom }
+const parents = (call: Call) => {
+  const intro = [headline({ title: '爸妈健康月', subtitle: '把健康管家带回家', tone: 'teal', subject: 'elders' }, 51)]
+  const chapters: Chapter[] = [
+    {
+      name: '在家就能测',
+      drafts: [
+        title('在家就能测', '字大声音响，自己就会用', 'center'),
+        goodsBlock(call, [{ name: '监测', ids: [5001, 5006, 5016] }], { list_style: 1 }),
+      ],
+    },
+    {
+      name: '腿脚利索',
+      drafts: [
+        title('腿脚利索', '上下楼不发愁', 'center'),
+        goodsBlock(call, [{ name: '关节', ids: [3019, 3015, 5024, 5027, 1075, 1076] }], { list_style: 3 }),
+      ],
+    },
+    {
+      name: '时刻放心',
+      drafts: [
+        title('时刻放心', '离得再远也看得见', 'center'),
+        goodsBlock(call, [{ name: '手表', ids: [5039, 5040, 5012] }], { list_style: 6 }),
+      ],
+    },
+    {
+      name: '再挑几样',
+      drafts: [
+        title('再挑几样', '', 'center'),
+        block('nav_switch', { ...barLook(1, '#e4f4f5', '#138a94'), list: tabsTo(parentsShelves) }),
+      ],
+    },
+  ]
+  return decorate(4, '爸妈健康月', withLift(intro, chapters, barLook(1, '#e4f4f5', '#138a94')), '#e4f4f5')
+}
+
+export const topics: Record<number, (call: Call) => DecoratedPage> = {
+  2: season,
+  3: nutrition,
+  ...shelfPages(nutritionShelves, '#fdf3e1'),
+  [LIKES]: likes,
+  4: parents,
+  ...shelfPages(parentsShelves, '#e4f4f5'),
+  20: classroom,
+}

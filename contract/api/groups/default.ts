@@ -72,7 +72,7 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   check_article: client('diy/check-article'),
   goods_detail: client<ConsultEntry>('customer-service/goods-detail'),
   order_detail: client<ConsultEntry>('customer-service/order-detail'),
-  receive: api('page/page/receive'),
+  receive: api<null>('page/page/receive'),
   integral_goods_list: api('page/page/integral-goods-list'),
   coupon_goods: api<GoodsPage & { cat_list: Category[] }>('default/goods-list'),
   start_img: api<StartScreen>('default/start-erl'),

@@ -12,31 +12,53 @@ export interface PageDifferences {
   page_id: number
   /** Pictures keep a distance from the screen's edges and have round corners. */
   isindex: boolean
+  /** Of the page in whose tabs this one stands. */
+  whole?: WholePage
 }
 
+type WholePage = ReturnType<typeof createWhole>
+
+/** What a page has but once, whatever further pages stand in its tabs. */
+const createWhole = (page_id: number) =>
+  shallowReactive({
+    page_id,
+    takenCoupons: shallowReactive(new Set<string>()),
+    pharmacists: createPharmacistCards(),
+    playing: undefined as { host: symbol; position: number } | undefined,
+  })
+
 /** Everything that the blocks of one decorated page share. */
-export function createPageHost({ page_id, isindex }: PageDifferences) {
-  const likes = createLikes(page_id)
-  const takenCoupons = shallowReactive(new Set<string>())
+export function createPageHost({ page_id, isindex, whole: given }: PageDifferences) {
+  const own = Symbol()
+  const whole = given ?? createWhole(page_id)
+  const likes = createLikes(whole.page_id)
 
   const host = shallowReactive({
     isindex,
+    whole,
+    isWhole: !given,
     likes,
     /** The number that the server gives the page. */
     templateId: page_id,
     template: [] as PlacedBlock[],
     time_all: {} as ReceivedPage['time_all'],
+    receivedAt: 0,
     template_base_info: {} as Partial<ReceivedPage['template_base_info']>,
     isShowFloatBall: true,
     /** The tab whose further page stands below the strip of tabs. */
     navCurrent: 0,
-    /** Position of the video that plays. */
-    playing: undefined as number | undefined,
-    pharmacists: createPharmacistCards(),
+    /** The pop-up that the page may open with. */
+    showModal: false,
+    /** Drawn sections by their `type_id`. */
+    sections: shallowReactive(new Map<string, HTMLElement>()),
+    /** Somebody wants to go further than the page has been drawn. */
+    isDrawnWhole: false,
+    pharmacists: whole.pharmacists,
 
-    draw({ page_id, template, time_all, template_base_info }: ReceivedPage) {
-      Object.assign(host, { templateId: page_id, template, time_all, template_base_info, playing: undefined })
-      takenCoupons.clear()
+    draw({ page_id, template, time_all, receivedAt, template_base_info }: ReceivedPage) {
+      Object.assign(host, { templateId: page_id, template, time_all, receivedAt, template_base_info })
+      if (host.playing !== undefined) host.stopVideo()
+      if (host.isWhole) whole.takenCoupons.clear()
       const liked = host.settingsOf('guessLike')
       if (liked) void likes.begin(liked)
     },
@@ -52,12 +74,16 @@ export function createPageHost({ page_id, isindex }: PageDifferences) {
       host.template.find((block) => block.type === type)?.param as BlockSettings[Type] | undefined,
 
     /** The same coupon may stand in several blocks. */
-    receiveCoupon: (id: number | string) => void takenCoupons.add(String(id)),
+    receiveCoupon: (id: number | string) => void whole.takenCoupons.add(String(id)),
     isTaken: ({ id, is_receive }: Pick<OfferedCoupon, 'id' | 'is_receive'>) =>
-      isSet(is_receive) || takenCoupons.has(String(id)),
+      isSet(is_receive) || whole.takenCoupons.has(String(id)),
 
-    playSuccess: (position: number) => void (host.playing = position),
-    stopVideo: () => void (host.playing = undefined),
+    /** Position of the video that plays. */
+    get playing() {
+      return whole.playing?.host === own ? whole.playing.position : undefined
+    },
+    playSuccess: (position: number) => void (whole.playing = { host: own, position }),
+    stopVideo: () => void (whole.playing = undefined),
 
     /** Until the user refreshes the page. */
     closeFloatBall: () => void (host.isShowFloatBall = false),

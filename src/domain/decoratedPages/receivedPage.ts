@@ -14,17 +14,26 @@ export interface PlacedBlock extends TemplateBlock {
 
 export interface ReceivedPage extends DecoratedPage {
   template: PlacedBlock[]
+  /** The moment from which its countdowns run. */
+  receivedAt: number
 }
 
-/** Undefined for what holds no blocks. */
-export function readPage(page: DecoratedPage | null | undefined): ReceivedPage | undefined {
+type BaseInfo = DecoratedPage['template_base_info']
+
+/** A pair of colours is meant for another generation of the app. */
+export const readBaseInfo = ({ backgroundColor, ...base }: BaseInfo): BaseInfo => ({
+  ...base,
+  backgroundColor: backgroundColor?.includes(',') ? '' : backgroundColor,
+})
+
+/** Undefined for what holds no blocks. A page that was kept still knows when it came. */
+export function readPage(page: (DecoratedPage & { receivedAt?: number }) | null | undefined): ReceivedPage | undefined {
   if (!Array.isArray(page?.template)) return undefined
-  const { backgroundColor, ...base } = page.template_base_info ?? {}
   return {
     ...page,
     template: page.template.map((block, position) => ({ ...block, position })),
-    // A pair of colours is meant for another generation of the app.
-    template_base_info: { ...base, backgroundColor: backgroundColor?.includes(',') ? '' : backgroundColor },
+    template_base_info: readBaseInfo(page.template_base_info ?? {}),
+    receivedAt: page.receivedAt ?? Date.now(),
   }
 }
 
@@ -35,8 +44,10 @@ function worksOn({ template }: DecoratedPage) {
   return Array.isArray(list) ? list.filter(isWork) : []
 }
 
+export const askForPage = (page_id: number) =>
+  askForWorks(() => getData_silent(apiTable.default.index, 'GET', { page_id, ...visitorFields() }), worksOn)
+
 export async function fetchPage(page_id: number) {
-  const ask = () => getData_silent(apiTable.default.index, 'GET', { page_id, ...visitorFields() })
-  const reply = await unlessLost(askForWorks(ask, worksOn))
+  const reply = await unlessLost(askForPage(page_id))
   return reply?.code === 0 ? readPage(reply.data) : undefined
 }

@@ -1,3 +1,4 @@
+import { contentOf } from '@/domain/decoratedPages/countdowns'
 import { fetchPage, readPage, type ReceivedPage } from '@/domain/decoratedPages/receivedPage'
 import { getStorage, setStorage } from '@/platform/storage'
 
@@ -16,9 +17,9 @@ export function storedPage() {
 
 /** Answers whether the page has changed since it last came. */
 export function storePage(page: ReceivedPage) {
-  const text = JSON.stringify(page)
-  if (text === getStorage(KEY)) return false
-  setStorage(KEY, text)
+  const kept = storedPage()
+  if (kept && contentOf(kept) === contentOf(page)) return false
+  setStorage(KEY, JSON.stringify(page))
   return true
 }
 

@@ -12,6 +12,7 @@ import { offerToPages, onPullDownRefresh, onShow, onUnload, stopPullDownRefresh 
 import { getStorage, removeStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { globalData } from '@/store/globalData'
+import { isSet } from '@/utils/flags'
 import { fetchHome, HOME, storedPage, storePage } from './homePageData'
 import { followLaunchLink } from './launchLink'
 import { createPromoterBinding, type Promotion } from './promoterBinding'
@@ -57,6 +58,7 @@ export function useHomePage() {
     if (cause) host.likes.clear()
     const isNews = storePage(page)
     if (isNews || cause || state.page !== 'drawn') draw(cause === 'refresh' ? withoutPopUps(page) : page)
+    host.showModal = cause !== 'refresh' && isSet(host.settingsOf('modal')?.status)
     void appPageColor()
     return true
   }

@@ -1,0 +1,25 @@
+import type { PageTab } from '@contract/records/decoratedBlocks'
+import { createPageHost, type PageHost } from '@/domain/decoratedPages/pageHost'
+import { askForPage, readPage, type ReceivedPage } from '@/domain/decoratedPages/receivedPage'
+import { createLoader } from '@/domain/loading/loader'
+
+/** Only the page around the tabs has them. */
+const ofWholePages = ['lift', 'nav_switch', 'modal', 'floatingBall', 'videoClass', 'inviteCode']
+
+const withoutThose = (page: ReceivedPage): ReceivedPage => ({
+  ...page,
+  template: page.template.filter(({ type }) => !ofWholePages.includes(type)),
+})
+
+/** The further page that stands in a tab of a decorated page. */
+export function useTopicTab({ whole }: PageHost, { template_id }: PageTab) {
+  const host = createPageHost({ page_id: template_id, isindex: false, whole })
+  const page = createLoader({
+    ask: () => askForPage(template_id),
+    read: ({ data }) => readPage(data),
+    onRecord: (record) => host.draw(withoutThose(record)),
+  })
+  void page.load()
+
+  return { host, page }
+}
