@@ -2,7 +2,7 @@ import type { BrowseReward } from '../../contract/records/decoratedPage'
 import { api } from '../api'
 import type { CouponOffer } from '../coupons/data'
 import { own, wallet } from '../coupons/wallet'
-import { funds } from '../funds/funds'
+import { points } from '../funds/accounts'
 import { guarded, refuse, type Call } from '../serve'
 import { userSlice } from '../world'
 
@@ -61,6 +61,6 @@ export const receiveReward = guarded(api.default.receive, ({ world, user, query 
   if (mine.has(id)) return null
   mine.add(id)
   if (offer.coupon) wallet(world, user.id).coupons.unshift(own(world, offer.coupon))
-  funds(world, user.id).points += offer.points ?? 0
+  points.book(world, user.id, offer.points ?? 0, '浏览专题送积分')
   return null
 })

@@ -22,6 +22,18 @@ test('what happens in one block counts for all, until the page comes anew', () =
   expect(host).toMatchObject({ playing: undefined, templateId: 31 })
 })
 
+test('a further page in a tab shares coupons and the playing film with the page around it', () => {
+  const topic = createPageHost({ page_id: 4, isindex: false })
+  const tab = createPageHost({ page_id: 41, isindex: false, whole: topic.whole })
+  topic.receiveCoupon(601)
+  topic.playSuccess(2)
+  tab.draw(page)
+  expect(tab.isTaken({ id: 601, is_receive: 0 })).toBe(true)
+  expect([topic.playing, tab.playing]).toEqual([2, undefined])
+  tab.playSuccess(2)
+  expect([topic.playing, tab.playing]).toEqual([undefined, 2])
+})
+
 test.each([
   [{ backgroundSet: 2, backgroundColor: '#f4f7f6' }, '#f4f7f6'],
   [{ backgroundSet: 2, backgroundColor: '' }, 'var(--base-background)'],

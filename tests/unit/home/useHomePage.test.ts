@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { deadlineOf } from '@/domain/decoratedPages/countdowns'
 import { prefetchHome } from '@/domain/home/homePageData'
 import { useHomePage } from '@/domain/home/useHomePage'
 import { apiTable } from '@/domain/server/apiTable'
@@ -94,4 +95,39 @@ test('each login sees a page of its own, whichever answer comes last', async () 
   expect(getStorage<string>('INDEX_DATA')).toContain('goods')
   expect(server.sent(index)).toHaveLength(2)
   expect(home.state.is_login).toBe(true)
+})
+
+test.each([
+  ['goes on counting', 1800 - 120, 'kept'],
+  ['ends later now', 3600, 'new'],
+])('a kept page whose countdown %s is %s', async (_, left, page) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-30T10:00:00Z') })
+  const withCountdown = (end_time: number) => ({ ...pageOf('time').data, time_all: { time_0: { param: { end_time } } } })
+  server.answer(index, { code: 0, data: withCountdown(1800) })
+  const first = useHomePage()
+  await vi.waitFor(() => expect(blocks(first)).toHaveLength(1))
+  hooks.onUnload()
+
+  vi.setSystemTime(new Date('2026-12-30T10:02:01Z'))
+  const before = getStorage('INDEX_DATA')
+  server.answer(index, { code: 0, data: withCountdown(left) })
+  const { host } = useHomePage()
+  await vi.waitFor(() => expect(server.sent(index)).toHaveLength(2))
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(getStorage('INDEX_DATA') === before).toBe(page === 'kept')
+  const deadline = deadlineOf(host, (host.time_all.time_0!.param as { end_time: number }).end_time)
+  expect(new Date(deadline).toISOString().slice(0, 16)).toBe(page === 'kept' ? '2026-12-30T10:30' : '2026-12-30T11:02')
+  vi.useRealTimers()
+})
+
+test('the shop\'s pop-up comes with a fresh page only', async () => {
+  const withPopup = { ...pageOf('banner', 'modal').data }
+  withPopup.template[1]!.param = { status: '1', show: 0, list: [] }
+  setStorage('INDEX_DATA', JSON.stringify(withPopup))
+  server.answer(index, { code: 0, data: withPopup })
+  const { host } = useHomePage()
+  expect(host.showModal).toBe(false)
+  await vi.waitFor(() => expect(host.showModal).toBe(true))
+  await hooks.onPullDownRefresh()
+  expect(host.showModal).toBe(false)
 })

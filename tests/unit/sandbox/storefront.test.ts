@@ -14,7 +14,7 @@ const textsIn = (value: unknown): string[] => {
 }
 
 describe('decorated pages', () => {
-  it.each([-1, 2, 3, 4])('%i has only pictures that exist and links that lead somewhere', async (page_id) => {
+  it.each([-1, 2, 3, 4, 5])('%i has only pictures that exist and links that lead somewhere', async (page_id) => {
     const { get } = shopper()
     const { data } = await get(api.default.index, { page_id })
     const texts = [...new Set(textsIn(data))]
@@ -36,6 +36,21 @@ describe('decorated pages', () => {
     sandbox.levers.act('withdraw-goods', { goods_id: '1014' })
     expect(await mentions()).toBe(false)
     expect(await get(api.default.goods, { id: 1014 })).toMatchObject({ code: 1, msg: '商品不存在或已下架' })
+  })
+
+  it('reward a user once, however often he asks', async () => {
+    const { get, as } = shopper()
+    const { page_view } = (await get(api.default.index, { page_id: 4 })).data
+    expect(page_view).toMatchObject({ type: 'coupon', sub_price: 20 })
+    expect((await get(api.default.receive, { activity_id: 4 })).code).toBe(-1)
+
+    const user = as(1001)
+    const coupons = async () => (await user.get(api.coupon.coupon, { status: 0 })).data.list.filter(({ name }) => name === '爸妈健康券')
+    for (let asked = 0; asked < 2; asked++) {
+      expect((await user.get(api.default.receive, { activity_id: 4, integral: 9999 })).code).toBe(0)
+    }
+    expect(await coupons()).toHaveLength(1)
+    expect((await user.get(api.default.index, { page_id: 4 })).data.page_view).toBe('[]')
   })
 })
 
