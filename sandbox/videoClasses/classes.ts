@@ -8,7 +8,9 @@ import { slice, userSlice, type World } from '../world'
 import { collections, coverOf, talks, type Talk } from './data'
 import { mayWatch } from './invitations'
 
-const schedule = slice((world) => ({ openedAt: world.now(), visits: new Map<number, number>() }))
+const HALF_HOUR = 30 * 60_000
+
+const schedule = slice((world) => ({ openedAt: world.now() - (world.now() % HALF_HOUR), visits: new Map<number, number>() }))
 
 /** The newest last. */
 export const collectedClasses = userSlice((_world, userId) => new Set(collections[userId]))

@@ -35,7 +35,7 @@ export interface Talk {
   expert: Expert
   film: FilmName
   cover: [Subject, Tone]
-  /** From the opening of the world, in ms. */
+  /** From the half hour in which the world began, in ms. */
   startsAfter: number
   lasts: number
   visits: number
@@ -75,7 +75,7 @@ export const talks: Talk[] = [
     expert: experts.gu,
     film: 'medicineBox',
     cover: ['doctor', 'leaf'],
-    startsAfter: -25 * MINUTE,
+    startsAfter: -30 * MINUTE,
     lasts: 6 * HOUR,
     visits: 1297,
     goods: [1001, 5014],

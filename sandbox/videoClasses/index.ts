@@ -9,7 +9,7 @@ import { addComment, commentsOn, deleteComment, ownComments } from './comments'
 import { applyForCode, approve, openApplications, useInviteCode } from './invitations'
 
 const COLLECT = '1'
-const PAGE = 10
+const PAGE = 20
 
 const done = (msg: string) => whole({ code: 0, msg, data: null })
 

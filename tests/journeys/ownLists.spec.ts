@@ -66,6 +66,13 @@ test('favourites are looked at and given up', async ({ app }) => {
   await front.getByText('枇杷润喉糖').click()
   await app.expectToast('商品已失效')
 
+  await front.getByRole('tab', { name: '视频课堂' }).click()
+  const talk = front.getByRole('listitem').filter({ hasText: '八段锦' })
+  await expect(talk).toContainText('查看回放')
+  await app.drag(talk, -120, 0)
+  await talk.getByRole('button', { name: '取消' }).click()
+  await expect(talk).toHaveCount(0)
+
   await front.getByRole('tab', { name: '店铺', exact: true }).click()
   await front.getByRole('tab', { name: '线下店铺' }).click()
   const store = front.getByRole('listitem').first()

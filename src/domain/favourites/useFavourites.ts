@@ -3,6 +3,7 @@ import type { FollowedShop } from '@contract/records/favourites'
 import { usePagedList } from '@/domain/lists/usePagedList'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
+import { collectClass } from '@/domain/videoClasses/collectClass'
 import { onShow, usePage } from '@/platform/pages'
 import { createFavouriteList } from './favouriteList'
 
@@ -11,6 +12,7 @@ export enum FavouriteKind {
   Goods = 1,
   Articles = 2,
   Shops = 4,
+  Classes = 5,
 }
 
 /** Partner shops, and the brand's own stores. */
@@ -19,8 +21,8 @@ export enum ShopKind {
   Offline = 2,
 }
 
-const { user, shop } = apiTable
-const { Goods, Articles, Shops } = FavouriteKind
+const { user, shop, video_class } = apiTable
+const { Goods, Articles, Shops, Classes } = FavouriteKind
 const { Online, Offline } = ShopKind
 
 const shopsOf = (type: ShopKind) =>
@@ -44,14 +46,18 @@ export function useFavourites() {
       ask: (page) => getData(user.topic_favorite_list, 'GET', { page }),
       cancel: ({ id }) => getData(user.topic_favorite, 'GET', { topic_id: id, action: 0 }),
     }),
+    classes: createFavouriteList({
+      ask: (page) => getData(video_class.video_collection_list, 'GET', { page }),
+      cancel: ({ id }) => collectClass(id, false),
+    }),
     online: shopsOf(Online),
     offline: shopsOf(Offline),
   }
 
   const pager = computed(() => {
-    const { goods, articles, online, offline } = lists
+    const { goods, articles, classes, online, offline } = lists
     const shops = state.store_tab === Online ? online : offline
-    return { [Goods]: goods, [Articles]: articles, [Shops]: shops }[state.classify_tab].pager
+    return { [Goods]: goods, [Articles]: articles, [Classes]: classes, [Shops]: shops }[state.classify_tab].pager
   })
 
   /** Marks may have changed on the page that was opened from here. Rows of further pages would go. */

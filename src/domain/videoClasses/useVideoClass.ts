@@ -8,8 +8,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
-
-const [COLLECT, REMOVE] = ['1', '2']
+import { collectClass } from './collectClass'
 
 /** One talk, and whether the user has collected it. */
 export function useVideoClass(video_class_id: Id | undefined) {
@@ -27,11 +26,10 @@ export function useVideoClass(video_class_id: Id | undefined) {
   )
 
   const collect = oneAtATime(async () => {
-    const collection_status = isCollected.value ? REMOVE : COLLECT
-    const request = getData_silent(apiTable.video_class.class_collection, 'POST', { collection_status, video_class_id })
-    const reply = await unlessLost(request)
+    const isWanted = !isCollected.value
+    const reply = await unlessLost(collectClass(video_class_id, isWanted))
     if (reply?.code !== 0) return
-    isCollected.value = collection_status === COLLECT
+    isCollected.value = isWanted
     void showToast({ title: reply.msg ?? '' })
   })
 
