@@ -26,3 +26,6 @@ export const sizeCoverBox = (width: number, height: number) => fitCover(width, h
 /** On a card in one of two columns; a draft may have no cover. */
 export const sizeWaterfallCover = (work: Pick<TileWork, 'cover_image_width' | 'cover_image_height'>) =>
   fitCover(Number(work.cover_image_width) || 0, Number(work.cover_image_height) || 0, 360)
+
+/** Of the place in which a work's pictures turn, as wide as the screen; the first of them says it for all. */
+export const pictureHeight = ({ width, height }: Size) => Math.min(983, height * Math.min(1, 750 / width))

@@ -1,14 +1,12 @@
-import { watch } from 'vue'
 import { createPager, type PagerOptions } from '@/domain/lists/pager'
 import { rowsOf, type PageData } from '@/domain/lists/readPage'
-import { usePageLoads } from '@/domain/loading/pageLoads'
+import { onLogin } from '@/domain/loading/onLogin'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { askForWorks } from './askForWorks'
 import type { ToldWork } from './toldWork'
 
 /** A list of works, which lets the whole app know how they stand. */
 export function createWorkPager<Data extends PageData<ToldWork>>(options: PagerOptions<Data>) {
-  const loads = usePageLoads()
   let lastPage = 0
 
   const ask = (page: number) => askForWorks(() => options.ask(page), rowsOf)
@@ -22,13 +20,8 @@ export function createWorkPager<Data extends PageData<ToldWork>>(options: PagerO
     },
   })
 
-  // What came for a visitor stays, but tells nothing of what the user likes and whom he follows.
-  watch(
-    () => loads.viewer,
-    (viewer, before) => {
-      if (before || !viewer || !pager.rows.length) return
-      for (let page = 1; page <= lastPage; page++) void unlessLost(ask(page))
-    },
-  )
+  onLogin(() => {
+    for (let page = 1; pager.rows.length && page <= lastPage; page++) void unlessLost(ask(page))
+  })
   return pager
 }

@@ -1,7 +1,7 @@
 import type { CommentRecord } from '@contract/records/comment'
-import { onScopeDispose, shallowReactive, watch } from 'vue'
+import { onScopeDispose, shallowReactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
-import { usePageLoads } from '@/domain/loading/pageLoads'
+import { onLogin } from '@/domain/loading/onLogin'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -20,7 +20,6 @@ const REFUSED_WORDS = '评论中含有敏感词'
 /** What is said about one work, from the opening of its sheet to the closing. */
 export function useComments(work: ToldWork, habits: CommentHabits) {
   const { comment_list, comment, comment_reply, comment_like_switch, comment_delete } = apiTable.health
-  const loads = usePageLoads()
   let isClosed = false
   onScopeDispose(() => (isClosed = true))
 
@@ -35,11 +34,7 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
   })
   const threads = () => pager.rows as Thread[]
   void pager.restart()
-  // The marks of the list are those of whoever it came for.
-  watch(
-    () => loads.viewer,
-    () => void pager.refresh(),
-  )
+  onLogin(() => void pager.refresh())
 
   const state = shallowReactive({
     text: '',

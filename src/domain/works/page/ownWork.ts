@@ -1,0 +1,43 @@
+import type { Privacy, WorkRecord } from '@contract/records/work'
+import { ref } from 'vue'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { showModal } from '@/platform/modal'
+import { buildLink, navigateTo } from '@/platform/pages'
+import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
+
+/** Opens the publishing page on a work that is there already. */
+export const editArticle = (id: number | string) =>
+  navigateTo(buildLink('/pages/healthScience/publishArticle/picturePublish', { id, genre: 'drafts', status: 'republish' }))
+
+export const privacies: { name: Privacy; text: string }[] = [
+  { name: 0, text: '公开 · 所有人可见' },
+  { name: 1, text: '朋友 · 互相关注朋友可见' },
+  { name: 2, text: '私密 · 仅自己可见' },
+]
+
+/** What an author changes about his work. */
+export function useOwnWork(work: () => WorkRecord, onGone: () => void) {
+  const privacy = ref(work().privacy)
+  /** The server may have deleted it without being able to say so. */
+  let isHalfGone = false
+
+  return {
+    privacy,
+    setPrivacy: oneAtATime(async (wanted: Privacy) => {
+      const request = getData(apiTable.health.edit_works_privacy, 'POST', { id: work().id, privacy: wanted })
+      if ((await unlessLost(request))?.code === 0) privacy.value = wanted
+    }),
+    remove: oneAtATime(async () => {
+      if (!(await showModal({ title: '确定删除吗？' }))) return
+      const reply = await unlessLost(getData(apiTable.health.del_works, 'POST', { id: work().id }))
+      if (reply?.code === 0 || (reply && isHalfGone)) {
+        await showToast({ title: '删除成功' })
+        onGone()
+      }
+      isHalfGone = !reply
+    }),
+  }
+}

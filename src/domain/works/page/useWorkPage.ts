@@ -1,0 +1,105 @@
+import { computed, ref } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { onLogin } from '@/domain/loading/onLogin'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { shareToWeChat, type ShareScene } from '@/domain/sharing/shareToWeChat'
+import { usePageTracking } from '@/domain/tracking/usePageTracking'
+import { askForWork } from '@/domain/works/askForWorks'
+import type { CommentHabits } from '@/domain/works/comments/habits'
+import { openAuthor } from '@/domain/works/openWork'
+import { likeOf } from '@/domain/works/toldWork'
+import { buildLink, navigateBack, offerToPages, pageBelow, usePage } from '@/platform/pages'
+import { settings } from '@/settings'
+import { loginStore } from '@/store/login'
+import { isSet } from '@/utils/flags'
+
+/** In what the pages of articles and of films differ. */
+export interface WorkPageKind {
+  scene: string
+  habits: CommentHabits
+  /** Pages that hear from this one how its reader has left the work. */
+  tells: string[]
+  /** The server lays out an article as its kind needs. */
+  asksForLayout?: boolean
+  countsShares?: boolean
+}
+
+const LEAVING = 300
+
+/** A page that shows one work and all that its reader and its author can do with it. */
+export function useWorkPage(kind: WorkPageKind) {
+  const page = usePage()
+  const { articleId = '', trb, trb_id } = page.options
+  const robot = trb ? { trb, trb_id } : {}
+  const track = usePageTracking({ scene: kind.scene, type: 13 })
+
+  const topicType = ref<number | ''>('')
+  const work = createLoader({
+    ask: () => askForWork({ id: articleId, ...(kind.asksForLayout && { topic_type: topicType.value }), ...robot }),
+    read: ({ data }) => data.data,
+    onRecord({ topic_type }) {
+      topicType.value = Number(topic_type)
+      track({ article_id: articleId })
+    },
+  })
+  const statement = createLoader({ ask: () => getData(apiTable.health.health_ios_switch, 'GET') })
+  const reload = () => void work.load()
+  void statement.load()
+  reload()
+  onLogin(reload)
+  offerToPages({ saveDrafts: reload, publishSuccess: reload })
+
+  let isLeaving = false
+  function leave(tell: () => void) {
+    if (isLeaving) return
+    isLeaving = true
+    setTimeout(async () => {
+      tell()
+      await navigateBack()
+      isLeaving = false
+    }, LEAVING)
+  }
+
+  return {
+    trb,
+    topicType,
+    work,
+    reload,
+    habits: kind.habits,
+    isSharing: ref(false),
+    isOwn: computed(() => !!loginStore.userId && Number(work.record?.author_id) === loginStore.userId),
+    hasStatement: computed(() => isSet(statement.record?.statement_is_open)),
+
+    goBack: () =>
+      leave(() => {
+        const below = pageBelow()
+        const { record } = work
+        if (!record || !below || !kind.tells.includes(below.route)) return
+        const { isOn, count = 0 } = likeOf(record)
+        below.call('articleBack', { ...record, give_num: count, is_like: isOn ? 1 : 2 })
+      }),
+    /** The work is no more. */
+    delSuccess: () => leave(() => pageBelow()?.call('delSuccess')),
+
+    goWritingCenter() {
+      const { record } = work
+      if (!record) return
+      const isRobot = isSet(record.trb)
+      void openAuthor((isRobot && trb_id) || record.author_id, record.trb)
+    },
+
+    async share(scene: ShareScene) {
+      const { record } = work
+      if (!record) return
+      const { title, cover_image: picture, topic_type, have_video } = record
+      const marks = kind.countsShares ? {} : { topicType: topic_type, haveVideo: have_video }
+      const href = settings.web_url + buildLink(page.route, { articleId, ...marks })
+      const isShared = await shareToWeChat(scene, { title, picture, href })
+      if (isShared && kind.countsShares) void unlessLost(getData(apiTable.health.share, 'GET', { id: articleId, type: 1 }))
+    },
+  }
+}
+
+export type WorkPage = ReturnType<typeof useWorkPage>
