@@ -23,13 +23,12 @@ export function longPress(act: () => void) {
       const { clientX = 0, clientY = 0 } = touches[0] ?? {}
       if (Math.hypot(clientX - start.clientX, clientY - start.clientY) > WANDERED) stop()
     },
-    touchend: stop,
-    touchcancel: stop,
-    /** Letting go is no tap. */
-    clickCapture(event: Event) {
-      if (hasActed) event.stopPropagation()
-      hasActed = false
+    touchend(event: TouchEvent) {
+      stop()
+      // Letting go is no tap, neither here nor on what has come up meanwhile.
+      if (hasActed && event.cancelable) event.preventDefault()
     },
+    touchcancel: stop,
     /** The browser's own menu for pictures. */
     contextmenu: (event: Event) => event.preventDefault(),
   }

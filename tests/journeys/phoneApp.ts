@@ -63,6 +63,17 @@ export class PhoneApp {
     await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   }
 
+  /** Rests a finger on something. */
+  async hold(target: Locator) {
+    await target.scrollIntoViewIfNeeded()
+    const box = (await target.boundingBox())!
+    const finger = await this.page.context().newCDPSession(this.page)
+    const touchPoints = [{ x: box.x + box.width / 2, y: box.y + box.height / 2 }]
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
+    await this.page.waitForTimeout(700)
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  }
+
   /** Waits until this page is in front. */
   async expectPage(path: string) {
     await expect(this.front).toHaveAttribute('data-route', path.replace(/^\//, ''))

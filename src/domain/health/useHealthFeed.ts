@@ -1,0 +1,72 @@
+import type { Reply } from '@contract/api/endpoint'
+import type { RowPage } from '@contract/records/rowPage'
+import type { WorkRecord } from '@contract/records/work'
+import { ref } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { onLogin } from '@/domain/loading/onLogin'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { createWorkPager } from '@/domain/works/workPager'
+import { textOf } from '@/domain/works/workText'
+import { firstNav, FOLLOWED, LATEST, shownNavs, SQUARE } from './healthNav'
+
+const pageSize = 10
+
+type Page = RowPage<WorkRecord> & { have_attention?: number }
+
+/** The works of the health tab, as the strip above them chooses. */
+export function useHealthFeed() {
+  const { health } = apiTable
+  const healthNavId = ref(FOLLOWED)
+  const haveAttention = ref(0)
+
+  function send(current: number): Promise<Reply<Page>> {
+    const fields = { current, pageSize }
+    if (healthNavId.value === LATEST) return getData(health.article_new_list, 'GET', fields)
+    if (healthNavId.value === FOLLOWED) return getData(health.article_attention_list, 'GET', fields)
+    if (healthNavId.value === SQUARE) return getData(health.article_square_list, 'GET', fields)
+    return getData(health.nav_article, 'GET', { nav_id: healthNavId.value, ...fields })
+  }
+
+  const feed = createWorkPager<Page>({
+    async ask(page) {
+      const reply = await send(page)
+      // Made once: cards come and go while the reader scrolls.
+      for (const work of reply.data?.data ?? []) work.content = textOf(work)
+      return reply
+    },
+    onPage: ({ have_attention }) => (haveAttention.value = Number(have_attention ?? 0)),
+  })
+
+  const navs = createLoader({
+    ask: () => getData(health.get_nav, 'GET'),
+    read: ({ data }) => shownNavs(data),
+    onRecord(shown) {
+      const first = firstNav(shown)
+      if (first) void choose(first.id)
+    },
+  })
+
+  function choose(id: number) {
+    healthNavId.value = id
+    return feed.restart()
+  }
+  onLogin(() => healthNavId.value === FOLLOWED && void feed.restart())
+
+  const drop = (isGone: (work: WorkRecord) => boolean) => {
+    const rest = feed.rows.filter((work) => !isGone(work))
+    if (rest.length < feed.rows.length) feed.rows.splice(0, Infinity, ...rest)
+  }
+
+  return {
+    navs,
+    feed,
+    healthNavId,
+    haveAttention,
+    handleHealthNav: choose,
+    /** Among the works of those whom the reader follows, nobody else has a place. */
+    followChanged: (authorId: number) =>
+      healthNavId.value === FOLLOWED && drop(({ author_id }) => author_id === authorId),
+    removeWork: (id: number) => drop((work) => work.id === id),
+  }
+}

@@ -1,0 +1,106 @@
+import { expect, test } from './fixtures'
+import type { PhoneApp } from './phoneApp'
+
+const TAB = '/pages/healthScience/healthScience'
+const ARTICLE = '/pages/healthScience/healthArticle/healthArticle'
+
+const card = ({ front }: PhoneApp, title: string) => front.getByRole('article').filter({ hasText: title })
+const marks = ({ front }: PhoneApp, name: string) => front.getByRole('button', { name, exact: true })
+const sheet = ({ front }: PhoneApp) => front.getByRole('dialog').filter({ hasText: '条评论' })
+
+async function say(app: PhoneApp, words: string) {
+  await sheet(app).getByRole('textbox').fill(words)
+  await sheet(app).getByRole('button', { name: '发布' }).click()
+  await expect(sheet(app).getByText(words)).toBeVisible()
+}
+
+test('a reader likes and discusses a work, another one answers, and deleting takes the answer along', async ({ app }) => {
+  const { front, page } = app
+  const title = '陪爸妈看病'
+  await app.launch(TAB, { user: '周大勇' })
+  const before = await card(app, title).getByText('点赞').textContent()
+  await card(app, title).click()
+  await app.expectPage(ARTICLE)
+  const link = decodeURI(new URL(page.url()).hash.slice(1))
+  await marks(app, '点赞').click()
+  await expect(marks(app, '点赞')).toHaveAttribute('aria-pressed', 'true')
+
+  await marks(app, '评论').click()
+  await say(app, '<b>谢谢</b>，带着这张纸去了')
+  const heading = await sheet(app).getByRole('heading').textContent()
+  await sheet(app).getByRole('button', { name: '关闭' }).click()
+  // The system's own way back tells the page below nothing.
+  await page.goBack()
+  await app.expectPage(TAB)
+  await expect(card(app, title).getByText('点赞')).toHaveText(before!.replace(/\d+/, (count) => `${Number(count) + 1}`))
+  await expect(card(app, title).getByText('评论')).toHaveText(new RegExp(`^${parseInt(heading!)}\\D`))
+
+  await app.launch(link, { user: '林小满' })
+  await marks(app, '评论').click()
+  await sheet(app).getByText('带着这张纸去了').click()
+  await expect(sheet(app).getByPlaceholder('回复：周大勇')).toBeFocused()
+  await say(app, '医生怎么说？')
+  await expect(sheet(app).getByText('收起')).toBeVisible()
+  await app.hold(sheet(app).getByText('带着这张纸去了'))
+  await expect(front.getByRole('button', { name: '复制' })).toBeVisible()
+  await expect(front.getByRole('button', { name: '删除' })).toBeHidden()
+
+  await app.launch(link, { user: '周大勇' })
+  await marks(app, '评论').click()
+  await sheet(app).getByText('展开1条回复').click()
+  await expect(sheet(app).getByText('医生怎么说？')).toBeVisible()
+  await app.hold(sheet(app).getByText('带着这张纸去了'))
+  await front.getByRole('button', { name: '删除' }).click()
+  await app.expectToast('删除成功')
+  await expect(sheet(app).getByText('带着这张纸去了')).toBeHidden()
+  await expect(sheet(app).getByRole('heading')).toHaveText(`${parseInt(heading!) - 1}条评论`)
+})
+
+test('an author who is followed from a work is followed everywhere, until the reader thinks better of it', async ({ app }) => {
+  const { front, page } = app
+  await app.launch(TAB, { user: '林小满' })
+  const tab = (name: string) => front.getByRole('tab', { name })
+  await tab('育儿').click()
+  const works = front.getByRole('article').filter({ hasText: '豆豆爸' })
+  await works.first().click()
+  await app.expectPage(ARTICLE)
+  await front.getByRole('button', { name: '回粉' }).dblclick()
+  await expect(front.getByRole('button', { name: '互粉' })).toBeVisible()
+
+  await page.goBack()
+  await app.expectPage(TAB)
+  await expect(works.first().getByRole('button', { name: '互粉' })).toBeVisible()
+
+  await tab('关注').click()
+  const cards = front.getByRole('article').filter({ has: page.getByRole('button', { name: /互粉|已关注/ }) })
+  const name = await cards.first().locator('strong').textContent()
+  const followed = cards.filter({ hasText: name! })
+  const unfollow = followed.first().getByRole('button', { name: /互粉|已关注/ })
+  await unfollow.click()
+  await app.answer('确定不再关注？', '取消')
+  await unfollow.click()
+  await app.answer('确定不再关注？', '确定')
+  await expect(followed).toHaveCount(0)
+})
+
+test('a film plays, goes where the finger takes it, and rests while its reader logs in', async ({ app }) => {
+  const { front } = app
+  const film = front.locator('video')
+  const seconds = () => film.evaluate((player: HTMLVideoElement) => player.currentTime)
+  await app.launch('/pages/healthScience/healthVideo/healthVideo?articleId=5')
+  await expect.poll(seconds).toBeGreaterThan(0)
+  await front.getByRole('button', { name: '暂停' }).click()
+
+  const bar = (await front.getByRole('slider').boundingBox())!
+  await app.page.mouse.move(bar.x + 20, bar.y + bar.height - 2)
+  await app.page.mouse.down()
+  await app.page.mouse.move(bar.x + bar.width * 0.75, bar.y)
+  await expect(front.getByRole('slider')).toContainText('00:06 / 00:08')
+  await app.page.mouse.up()
+  await expect.poll(seconds).toBeGreaterThan(5.9)
+
+  await marks(app, '点赞').click()
+  await app.expectPage('/pages/login/login')
+  await app.page.goBack()
+  await expect(front.getByRole('button', { name: '播放', exact: true })).toBeVisible()
+})
