@@ -31,6 +31,10 @@ export const settings = {
   wheelChancePicture: own('WHEEL_CHANCE_PICTURE', `${here}/pictures/art/wheel-chance.svg`),
   /** Leads from the order list to the prize wheel. */
   wheelEntryPicture: own('WHEEL_ENTRY_PICTURE', `${here}/pictures/tile/wheel-coral.svg`),
+  /** Behind coupons in a row, where the shop has no picture of its own. */
+  couponPicture: own('COUPON_PICTURE', `${here}/pictures/art/coupon-tile.svg`),
+  /** Around sets of medicines: the names of the pictures follow, one a part and theme. */
+  setPictures: own('SET_PICTURES', `${here}/pictures/set/`),
   /** For a cart without goods. */
   emptyCartPicture: own('EMPTY_CART_PICTURE', `${here}/pictures/art/empty-cart.svg`),
   pushPrivacyUrl: own('PUSH_PRIVACY_URL', `${here}/site/#/push-privacy`),

@@ -2,6 +2,7 @@ import type { Amount } from './goods'
 import type { GoodsCard, LikedEntry } from './goodsLists'
 import type { Id } from './id'
 import type { JumpLink } from './jumpLink'
+import type { MedicineSets } from './medicineSets'
 import type { OfferedCoupon } from './offeredCoupon'
 import type { StoreCard } from './store'
 import type { VideoClass } from './videoClass'
@@ -371,6 +372,14 @@ export interface InviteCodeSettings {
   apply_ascription: Id
 }
 
+export interface MedicationSettings extends MedicineSets {
+  title: string
+  /** Sets altogether, and among them those shown here. */
+  list_count: number | string
+  count: number | string
+  interval: number
+}
+
 /** The settings of each type of block. */
 export interface BlockSettings {
   line: LineSettings
@@ -398,6 +407,7 @@ export interface BlockSettings {
   video: VideoSettings
   videoClass: VideoClassSettings
   inviteCode: InviteCodeSettings
+  medication: MedicationSettings
 }
 
 export type BlockType = keyof BlockSettings

@@ -25,7 +25,7 @@ export interface Package {
   parts: { goods: Goods; variant: Variant }[]
 }
 
-const packages: Package[] = offers.map(({ goods, price, ...offer }) => ({
+export const packages: Package[] = offers.map(({ goods, price, ...offer }) => ({
   ...offer,
   price: Math.round(price * 100),
   parts: goods.map(([id, variant]) => {

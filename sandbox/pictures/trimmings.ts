@@ -1,5 +1,5 @@
 import { hang } from './gallery'
-import { circle, line, path, rect, Sketch, words } from './sketch'
+import { circle, line, path, rect, Sketch, tag, words } from './sketch'
 
 /** Small artwork that pages lay under or beside their own texts. */
 
@@ -34,6 +34,30 @@ export const couponTicket = drawing(
       'M16 0H150a14 14 0 0 0 28 0H504a16 16 0 0 1 16 16V134a16 16 0 0 1 -16 16H178a14 14 0 0 0 -28 0H16a16 16 0 0 1 -16 -16V16A16 16 0 0 1 16 0Z',
       sketch.fade('#ffffff', '#fff4ea'),
     ) + line('M164 26V126', '#f6b9a4', 3, { 'stroke-dasharray': '1 11' }),
+)
+
+/** For a coupon that stands upright; the app's own default. */
+export const couponTile = drawing(
+  'coupon-tile',
+  224,
+  240,
+  (sketch) =>
+    path(
+      'M16 0H208a16 16 0 0 1 16 16V158a12 12 0 0 0 0 24V224a16 16 0 0 1 -16 16H16a16 16 0 0 1 -16 -16V182a12 12 0 0 0 0 -24V16A16 16 0 0 1 16 0Z',
+      sketch.shade(RED),
+    ) +
+    circle(190, 24, 70, '#fff', { opacity: 0.1 }) +
+    line('M20 170H204', '#fff', 2, { 'stroke-dasharray': '1 9', opacity: 0.6 }),
+)
+
+export const takenStamp = drawing('coupon-taken', 120, 120, () =>
+  tag(
+    'g',
+    { transform: 'rotate(-18 60 60)', opacity: 0.5 },
+    circle(60, 60, 50, 'none', { stroke: '#f0463c', 'stroke-width': 4 }),
+    circle(60, 60, 42, 'none', { stroke: '#f0463c', 'stroke-width': 2 }),
+    words(60, 69, '已领取', { size: 25, weight: 800, fill: '#f0463c', anchor: 'middle' }),
+  ),
 )
 
 export const closeButton = drawing(

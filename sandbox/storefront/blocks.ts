@@ -1,5 +1,6 @@
 import type { BlockSettings, BlockType, GoodsSettings, KnownBlock, LinkedPicture, NavIcon } from '../../contract/records/decoratedBlocks'
 import type { DecoratedPage } from '../../contract/records/decoratedPage'
+import type { Id } from '../../contract/records/id'
 import type { JumpLink } from '../../contract/records/jumpLink'
 import { catalogue, findGoods, type Goods } from '../catalogue/goods'
 import { inBlock, type Viewer } from '../catalogue/listings'
@@ -10,8 +11,8 @@ import type { GoodsLook } from '../pictures/goods'
 import { tileIcon } from '../pictures/icons'
 import { banner, type Offer } from '../pictures/scenes'
 
-/** A block without its number, which follows from its place. */
-export type Draft = { [Type in BlockType]: { type: Type; param: BlockSettings[Type]; invite_code_id?: number } }[BlockType]
+/** A block whose number follows from its place, unless something else knows it by a name. */
+export type Draft = { [Type in BlockType]: { type: Type; param: BlockSettings[Type]; type_id?: Id; invite_code_id?: number } }[BlockType]
 
 export const block = <Type extends BlockType>(type: Type, param: BlockSettings[Type]) => ({ type, param }) as Draft
 
@@ -97,7 +98,7 @@ const runningCountdowns = (template: KnownBlock[]) =>
   Object.fromEntries(template.flatMap((known, at) => (known.type === 'time' ? [[`time_${at}`, known]] : [])))
 
 export function decorate(page_id: number, name: string, drafts: Draft[], backgroundColor = '#f4f7f6', titleFrontColor = '#1f2d36'): DecoratedPage {
-  const template = drafts.map((draft, i): KnownBlock => ({ ...draft, type_id: i + 1 }))
+  const template = drafts.map((draft, i): KnownBlock => ({ type_id: i + 1, ...draft }))
   return {
     page_id,
     template,

@@ -5,9 +5,11 @@ import { promoTile, serviceBoard } from '../pictures/tiles'
 import type { Call } from '../serve'
 import { topicCategories } from './articles'
 import { block, cell, decorate, gap, goodsBlock, icon, lookOf, opens, slide, title, type Draft } from './blocks'
+import { couponBlock } from './coupons'
 import { homePopup } from './homePopup'
 import { guessLike } from './likes'
 import { invitation, lessons } from './lessons'
+import { medication } from './medicineSets'
 import { merchants, nearbyStores, services, sideslip } from './rows'
 
 const category = (id: number) => `/pages/goodsList/goodsList?id=${id}`
@@ -107,6 +109,7 @@ export const home = (call: Call): DecoratedPage => {
     block('rubik', { style: 1, space: 0, new_minHeight: 372, interval: 10, list: grid }),
     title('限时换季价', '每天上午十点上新'),
     goodsBlock(call, [{ name: '换季价', ids: [1001, 1023, 1062, 1071, 5029, 5014, 4031] }], { list_style: 4, all_sales: 0, buy: 0 }),
+    couponBlock(call, 1, [601, 604]),
     block('hotZone', board),
     block('marketing', services),
     title('家庭药箱', '药师推荐的常备清单'),
@@ -120,6 +123,7 @@ export const home = (call: Call): DecoratedPage => {
       ],
       { list_style: 2, is_cat: 1, cat_style: 1, fill: 1 },
     ),
+    medication(call, '药师推荐的用药组合', { color: 1, price_text_color: '#e8402f', button_color: '#f5503c', button_text: '加入购物车', button_click: 0 }),
     title('爸妈优选'),
     goodsBlock(call, [{ name: '爸妈优选', ids: [5001, 3019, 5039, 5016] }], { list_style: 5 }),
     block('sideslip', sideslip(call, '夜里睡得好', '助眠好物', category(342), [3039, 3040, 4022, 4024, 5036])),

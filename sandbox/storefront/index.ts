@@ -9,6 +9,7 @@ import { userSlice } from '../world'
 import { browseReward, receiveReward } from './browseRewards'
 import { home } from './home'
 import { switchHomePopup } from './homePopup'
+import { allSets } from './medicineSets'
 import { likedPage } from './likes'
 import { shareInfo } from './shareInfo'
 import { showcase } from './showcase'
@@ -38,6 +39,7 @@ export const storefront: Domain = {
   routes: [
     serve(api.default.index, pageFor),
     receiveReward,
+    serve(api.default.parts_list, (call) => allSets(call, pageFor(call))),
     serve(api.default.template_info, (call) => pageFor(call).template_base_info),
     serve(api.special.template_share_info, ({ query }) => shareInfo[query.number('page_id')] ?? refuse('该页面没有分享信息')),
     serve(api.default.guess_like_list, (call) => likedPage(call, Math.max(1, Math.floor(call.query.number('page', 1))))),

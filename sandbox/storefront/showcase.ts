@@ -9,10 +9,12 @@ import type { Call } from '../serve'
 import { topicCategories } from './articles'
 import { block, decorate, gap, goodsBlock, lookOf, opens, slide, title } from './blocks'
 import { barLook, withLift, type Chapter } from './chapters'
+import { couponBlock } from './coupons'
 import { board, grid, icons, notice, rows, slides } from './home'
 import { film, invitation, lessons } from './lessons'
+import { medication } from './medicineSets'
 import { merchants, nearbyStores, services, sideslip } from './rows'
-import { coupons, shelfTabs, untilSunday } from './topics'
+import { shelfTabs, untilSunday } from './topics'
 
 const pictures: SideslipSettings = {
   interval: 10,
@@ -62,7 +64,11 @@ const chapters = (call: Call): Chapter[] => [
     drafts: [
       title('正在进行', '错过要等下一季'),
       block('time', { ...opens('/pages/specialTopic/specialTopic?page_id=2', '换季护理节'), pic_url: '', pic_url_1: '', start_time: 0, end_time: untilSunday(call.now) }),
-      coupons(call, [601, 602, 603]),
+      couponBlock(call, 1, [601, 602]),
+      couponBlock(call, 2, [603, 605]),
+      couponBlock(call, 3, [611, 612, 613]),
+      couponBlock(call, 4, [604, 614, 615, 616]),
+      medication(call, '用药组合', { color: 2, price_text_color: '#e8402f', button_color: '#2b7ed9', button_text: '立即购买', button_click: 1 }),
       block('marketing', services),
       block('marketing', { ...services, list_style: 2, list: services.list.slice(0, 1) }),
     ],

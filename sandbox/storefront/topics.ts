@@ -1,29 +1,16 @@
 import type { NameBarSettings } from '../../contract/records/decoratedBlocks'
 import type { DecoratedPage } from '../../contract/records/decoratedPage'
-import type { Viewer } from '../catalogue/listings'
-import { offers } from '../coupons/offers'
-import { offered } from '../coupons/taking'
 import type { Offer } from '../pictures/scenes'
-import { couponTicket } from '../pictures/trimmings'
 import type { Call } from '../serve'
 import { block, decorate, goodsBlock, lookOf, slide, title, type Draft } from './blocks'
 import { barLook, withLift, type Chapter } from './chapters'
+import { couponBlock } from './coupons'
 import { classroom } from './lessons'
 import { guessLike } from './likes'
+import { medication } from './medicineSets'
 import { sideslip } from './rows'
 
 const DAY = 86_400
-
-export const coupons = (viewer: Viewer, ids: number[]) =>
-  block('coupon', {
-    coupon_list: offers.filter(({ id }) => ids.includes(id)).map((offer) => offered(viewer, offer)),
-    style: 2,
-    coupon_bg: couponTicket,
-    received_bg: '',
-    bg: couponTicket,
-    color: '#e0413a',
-    interval: 10,
-  })
 
 /** Seconds until the coming Sunday ends in the shop's own time. */
 export function untilSunday(now: number) {
@@ -48,7 +35,8 @@ const season = (call: Call) => {
       31,
     ),
     block('time', { pic_url: '', pic_url_1: '', start_time: 0, end_time: untilSunday(call.now) }),
-    coupons(call, [601, 603]),
+    couponBlock(call, 2, [601, 603]),
+    medication(call, '换季组合', { color: 4, price_text_color: '#f0463c', button_color: '#0aa574', button_text: '立即购买', button_click: 1 }),
     title('换季价专区', '', 'center'),
     goodsBlock(call, [{ name: '换季价', ids: [1001, 1022, 1023, 1062, 1064, 1071, 5014, 5015, 5029, 4031, 4033] }], { list_style: 2 }),
     title('一起备着', '药师推荐搭配', 'center'),
@@ -101,7 +89,7 @@ const nutrition = (call: Call) => {
         slide({ title: '老字号滋补', subtitle: '产地直采 看得见的好料', tone: 'wine', products: [lookOf('红参礼盒'), lookOf('阿胶糕')] }, '/pages/goodsList/goodsList?id=41', 43),
       ],
     }),
-    coupons(call, [601, 602]),
+    couponBlock(call, 3, [601, 602, 603]),
     block('sideslip', sideslip(call, '一天一份', '早餐后吃', '/pages/goodsList/goodsList?id=31', [3001, 3003, 3008, 3012, 3019, 3029, 3030, 4011])),
     shelfTabs(barLook(3, '#fdf3e1', '#f0a431', '#7a5a26')),
   ]
@@ -115,7 +103,10 @@ const parentsShelves: Record<number, Shelf> = {
 }
 
 const parents = (call: Call) => {
-  const intro = [headline({ title: '爸妈健康月', subtitle: '把健康管家带回家', tone: 'teal', subject: 'elders' }, 51)]
+  const intro = [
+    headline({ title: '爸妈健康月', subtitle: '把健康管家带回家', tone: 'teal', subject: 'elders' }, 51),
+    couponBlock(call, 4, [601, 603, 604, 613, 616]),
+  ]
   const chapters: Chapter[] = [
     {
       name: '在家就能测',

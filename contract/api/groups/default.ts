@@ -8,6 +8,7 @@ import type { AttrGroup } from '../../records/goods'
 import type { CategoryGoods, GoodsPage, LikedPage, RelatedGoods } from '../../records/goodsLists'
 import type { ConsultEntry, GoodsRecord } from '../../records/goodsRecord'
 import type { NavEntry } from '../../records/jumpLink'
+import type { MedicineSets } from '../../records/medicineSets'
 import type { ActivityTab, ListedMarkup } from '../../records/offerPages'
 import type { NamedOffer, OfferedCoupon } from '../../records/offeredCoupon'
 import type { PlatformTopic, PlatformTopicDetail } from '../../records/platformTopic'
@@ -22,7 +23,7 @@ import type { UserInfo } from '../../records/userInfo'
 import type { Bases } from '../endpoint'
 
 export const defaultGroup = ({ api, client }: Bases) => ({
-  parts_list: api('default/parts-list'),
+  parts_list: api<MedicineSets>('default/parts-list'),
   brand_goods_list: api<null, GoodsPage>('default/brand-goods-list'),
   user_binding: api<UserInfo>('default/user-binding'),
   store: api<ShopSettings>('default/store'),

@@ -3,7 +3,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import type { Cart } from './cart'
 
 /** Undefined when no answer came. Once the login has ended, the cart is nobody's. */
-export async function answerFor<R extends Reply>(cart: Cart, request: Promise<R>): Promise<R | undefined> {
+export async function answerFor<R extends Reply>(cart: Cart, request: Promise<R | undefined>): Promise<R | undefined> {
   const reply = await unlessLost(request)
   if (reply?.code === LOGIN_ENDED) cart.access_token = ''
   return reply

@@ -1,9 +1,9 @@
 import type { ShopCoupon } from '@contract/records/cart'
 import type { Id } from '@contract/records/id'
+import { takeCoupon } from '@/domain/coupons/takeCoupon'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { answerFor } from './answerFor'
@@ -18,11 +18,9 @@ export async function askShopCoupons(mch_id: Id) {
 
 /** Brings a new coupon into the cart's prices at once. */
 export const getCoupon = oneAtATime(async (cart: Cart, coupon: ShopCoupon) => {
-  const { id, mch_id } = coupon
   if (isSet(coupon.is_receive)) return
-  const reply = await answerFor(cart, getData(apiTable.coupon.receive, 'GET', { id, mch_id }))
+  const reply = await answerFor(cart, takeCoupon(coupon.id, coupon.mch_id))
   if (reply?.code !== 0) return
   coupon.is_receive = 1
-  void showToast({ title: '领取成功' })
   void calculatePrice(cart)
 })

@@ -3,12 +3,11 @@ import { createPager } from '@/domain/lists/pager'
 import { usePagedList } from '@/domain/lists/usePagedList'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { isLoggedIn } from '@/domain/session/loginGuard'
 import { onShow } from '@/platform/pages'
-import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { takeCoupon } from './takeCoupon'
 
 /** The coupons that anybody may take once. */
 export function useCouponCentre(askForLogin: () => void) {
@@ -23,10 +22,7 @@ export function useCouponCentre(askForLogin: () => void) {
       wanted = coupon
       return askForLogin()
     }
-    const { id, mch_id } = coupon
-    const reply = await unlessLost(getData(apiTable.coupon.receive, 'GET', { id, mch_id }))
-    if (!reply) return
-    void showToast({ title: reply.code === 0 ? '领取成功' : (reply.msg ?? '') })
+    if (!(await takeCoupon(coupon.id, coupon.mch_id, { tellsRefusal: true }))) return
     // Only the server knows the coupon that the user has now.
     await list.refresh()
   })

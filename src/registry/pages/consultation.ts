@@ -1,7 +1,7 @@
 import type { PageEntry } from '@/platform/pages'
 
 export const consultationPages: PageEntry[] = [
-  { path: 'pages/drugGroup/drugGroup', ownHeader: true, sample: '?templateId=1&componentId=1' },
+  { path: 'pages/drugGroup/drugGroup', ownHeader: true, sample: '?templateId=1&componentId=sets' },
   { path: 'pages/pharmacistDetail/pharmacistDetail', ownHeader: true, sample: '?id=1' },
   { path: 'promotion/new_features/selectuser/selectuser', title: '用药人信息' },
   { path: 'promotion/new_features/newpatient/newpatient', title: '用药人信息', sample: '?id=503' },

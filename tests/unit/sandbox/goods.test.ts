@@ -65,6 +65,17 @@ describe('the cart', () => {
   })
 })
 
+it('sells every set behind a block of a page, for less than its goods', async () => {
+  const { get, post } = newcomer()
+  const { list } = (await get(api.default.parts_list, { page_id: 1, type_id: 'sets' })).data
+  for (const { preferential, goods_list } of list) {
+    const mch_list = [{ mch_id: 0, goods_list: goods_list.map(({ parts_join_id }) => ({ parts_join_id })) }]
+    const { data } = await post(api.order.new_submit_preview, { mch_list, sel_full_id: [] })
+    expect(data.mch_list[0]!.part_discount_price).toBe(preferential)
+  }
+  expect((await get(api.default.parts_list, { page_id: 1, type_id: '3' })).code).toBe(1)
+})
+
 it('hands each coupon out once, and everything that shows it knows', async () => {
   const { get, as } = shopper(1001)
   const offered = async (who = get) => (await who(api.default.goods_coupon_list, { goods_id: 3001 })).data.list

@@ -1,10 +1,10 @@
 import type { OfferedCoupon } from '@contract/records/offeredCoupon'
 import { shallowReactive } from 'vue'
+import { takeCoupon } from '@/domain/coupons/takeCoupon'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
-import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 
 /** The coupons that a goods page offers. */
@@ -33,11 +33,8 @@ export function createGoodsCoupons(goods_id: number | string) {
 
     async couponReceive({ id, mch_id }: OfferedCoupon) {
       if (!clickLogin()) return
-      const wanted = { id, mch_id, goods_id, is_source_goods: 1 }
-      const reply = await unlessLost(getData(apiTable.coupon.receive, 'GET', wanted))
-      if (reply?.code !== 0) return
-      state.coupon_list = reply.data.coupon_list ?? []
-      void showToast({ title: '恭喜，抢到了' })
+      const reply = await takeCoupon(id, mch_id, { told: '恭喜，抢到了', goods_id })
+      if (reply?.code === 0) state.coupon_list = reply.data.coupon_list ?? []
     },
   }
 }

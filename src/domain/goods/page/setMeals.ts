@@ -1,5 +1,7 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
+import type { ChosenAttr } from '@contract/records/goods'
 import type { GoodsPackage } from '@contract/records/goodsRecord'
+import type { Id } from '@contract/records/id'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -9,26 +11,40 @@ import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { cartNum } from '../cartCount'
 
-/** The values of each goods that belong to the package. */
-const choiceOf = ({ goods_join }: GoodsPackage) =>
+/** Goods sold together, each with the values that belong to the set. */
+interface GoodsSet {
+  part_id: Id
+  goods: { id: Id; attr: { attr_list: ChosenAttr[] } }[]
+}
+
+interface Adding {
+  told?: string
+  /** The user is told only with the cart's new count. */
+  withCount?: boolean
+}
+
+const choiceOf = ({ goods }: GoodsSet) =>
   Object.fromEntries(
-    goods_join.map(({ goods_id, attr }) => [
-      goods_id,
+    goods.map(({ id, attr }) => [
+      id,
       attr.attr_list.map(({ attr_group_id, attr_id }) => ({ attr_group_id, attr_id })),
     ]),
   )
 
 const HASTE = 1000
 
-/** Puts a whole package into the cart, once for hasty taps. */
-export const addCart = oneAtATime(async (meal: GoodsPackage) => {
+/** Puts a whole set into the cart, once for hasty taps. */
+export const addCart = oneAtATime(async (set: GoodsSet, { told = '加入购物车成功', withCount }: Adding = {}) => {
   if (!clickLogin()) return
-  const wanted = { part_id: meal.goods_parts_id, attr: JSON.stringify(choiceOf(meal)), num: 1 }
+  const wanted = { part_id: set.part_id, attr: JSON.stringify(choiceOf(set)), num: 1 }
   const reply = await unlessLost(getData(apiTable.cart.suit_add_cart, 'POST', wanted))
   if (!reply || reply.code === LOGIN_ENDED) return
   if (reply.code !== 0) return void showToast({ title: reply.msg ?? '' })
   setStorage('ADDCART', Date.now())
-  void unlessLost(cartNum())
-  void showToast({ title: '加入购物车成功' })
+  const count = unlessLost(cartNum())
+  if (!withCount || (await count)) void showToast({ title: told })
   await new Promise((resolve) => setTimeout(resolve, HASTE))
 })
+
+export const addMeal = ({ goods_parts_id, goods_join }: GoodsPackage) =>
+  addCart({ part_id: goods_parts_id, goods: goods_join.map(({ goods_id, attr }) => ({ id: goods_id, attr })) })
