@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { takeCoupon } from '@/domain/coupons/takeCoupon'
 import { apiTable } from '@/domain/server/apiTable'
 import { notice } from '@/platform/notice'
 import { fakeServer } from '../fakeServer'
+
+beforeEach(() => void (notice.value = undefined))
 
 test.each([
   [{ code: 0 }, {}, '领取成功'],
@@ -10,7 +12,6 @@ test.each([
   [{ code: 1, msg: '已被领完' }, {}, undefined],
   [{ code: -1, msg: '请登录' }, { tellsRefusal: true }, undefined],
 ])('hasty taps take a coupon once, and the answer %o with %o tells "%s"', async (reply, taking, told) => {
-  notice.value = undefined
   const server = fakeServer()
   server.answer(apiTable.coupon.receive, reply)
   await Promise.all([takeCoupon(601, 0, taking), takeCoupon(601, 0, taking)])
