@@ -11,7 +11,7 @@ async function read(path: string, facility: string): Promise<Blob> {
   return reply.blob()
 }
 
-/** The album of a computer is its folder of downloads. */
+/** The picture lies in the phone's album from now on, and among the computer's downloads. */
 export async function saveImageToAlbum(path: string) {
   const facility = 'saveImageToPhotosAlbum'
   if ((await askPermission('photos')) !== 'granted') throw new PhoneFailure(`${facility}:fail No Permission`)
@@ -21,6 +21,8 @@ export async function saveImageToAlbum(path: string) {
   link.download = `${Date.now()}.${picture.type.split('/')[1]?.replace('jpeg', 'jpg').replace('svg+xml', 'svg') || 'jpg'}`
   link.click()
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
+  const { addToAlbum } = await import('../simulator/media/albumPictures')
+  addToAlbum(picture)
   handOver({ kind: 'album', picture: path })
 }
 

@@ -3,6 +3,6 @@ export { onPageScroll, onBackKey, closeOnBackKey, onTitleButton, onResize, offer
 export { escapeLinkValue, buildLink, parseLink, type PageOptions } from './link'
 export { usePage, pageAround, Page, type PageOffers } from './page'
 export type { PageEntry } from './pageEntry'
-export { navigateTo, redirectTo, reLaunch, switchTab, openLink, navigateBack, showAgain, preloadPage } from './stack'
+export { navigateTo, redirectTo, reLaunch, switchTab, openLink, navigateBack, showAgain, preloadPage, isPage } from './stack'
 export { getPages, topPage, pageBelow, launchAddress, startPages, type OpenResult } from './stack'
 export { stopPullDownRefresh } from './pullDown'

@@ -91,6 +91,9 @@ async function entryOf(route: string) {
   return setup.firstPages.find(isThis) ?? (await setup.furtherPages()).find(isThis)
 }
 
+/** Whether the app has the page that a link names in full. */
+export const isPage = async (link: string) => /^\/\w/.test(link) && !!(await entryOf(targetOf(link).route))
+
 function refuse(reason: OpenFailure, link: string): OpenResult {
   console.info(`Not opened (${reason}): ${link.split('?')[0]}`)
   return { ok: false, reason }

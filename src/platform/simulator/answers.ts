@@ -19,6 +19,8 @@ export interface Answers {
   pictures: string[]
   /** Name of a film in the album; empty when the person cancels. */
   film: string
+  /** What the scanner reads: null when a picture holds no code, empty when the person leaves. */
+  code: string | null
   share: 'sent' | 'cancelled' | 'failed'
   miniProgram: 'back' | PaymentResult
   payment: PaymentResult
@@ -30,5 +32,6 @@ export async function ask<Question extends keyof Answers>(
   props: Record<string, unknown> = {},
 ): Promise<Answers[Question]> {
   const given: Partial<Answers> = phone.answers
-  return given[question] ?? openSurface<Answers[Question]>(load, props)
+  const answer = given[question]
+  return answer === undefined ? openSurface<Answers[Question]>(load, props) : answer
 }

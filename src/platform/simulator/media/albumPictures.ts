@@ -1,3 +1,4 @@
+import { shallowReactive } from 'vue'
 import { cutPicture, loadPicture } from '../../media/canvas'
 import { compressImage } from '../../media/pictures'
 
@@ -15,15 +16,24 @@ const names: Record<string, string> = {
   medicine: '药盒',
   prescription: '处方笺',
   parcel: '破损的包裹',
+  poster: '商品海报',
+  barcode: '药盒条形码',
+  workCode: '作品分享码',
 }
 
 const files = import.meta.glob<string>('./album/*.svg', { query: '?url', import: 'default', eager: true })
 
-/** What was on the phone before the app came. */
-export const albumPictures: AlbumItem[] = Object.entries(names).map(([file, name]) => ({
-  name,
-  src: files[`./album/${file}.svg`],
-}))
+const pictureOf = (file: string): AlbumItem => ({ name: names[file]!, src: files[`./album/${file}.svg`]! })
+
+/** What was on the phone before the app came, and before it what the app has saved in this run. */
+export const albumPictures: AlbumItem[] = shallowReactive(Object.keys(names).map(pictureOf))
+
+export const thingsWithCodes = ['poster', 'barcode', 'workCode'].map(pictureOf)
+
+let saved = 0
+
+export const addToAlbum = (picture: Blob) =>
+  albumPictures.unshift({ name: `保存的图片${++saved}`, src: URL.createObjectURL(picture) })
 
 const LONGEST = 1600
 
