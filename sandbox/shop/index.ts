@@ -24,6 +24,7 @@ export const shop: Domain = {
     serve(api.default.navbar, () => ({ navs })),
     serve(api.default.start_img, () => startScreen),
     serve(api.default.copyright, () => whole({ code: 0, data: null, copyright })),
+    serve(api.HuaWeiPermission.permissionSwitch, () => 1),
     serve(api.default.version, ({ world, body, request }) => {
       const { version, url, content } = released(world)
       if (!isNewer(version, body.text('version'))) refuse('当前已经是最新版本', 3)

@@ -30,3 +30,27 @@ test('a coupon is taken from a block of the home tab and spent', async ({ app })
   await app.expectPage('/pages/order/order')
   expect(isMine()).toBe(false)
 })
+
+test('the scanner reads a box before the lens, and a saved poster leads from the album to its goods', async ({ app }) => {
+  const { front, page } = app
+  const permissions = { location: 'granted', camera: 'granted', photos: 'granted' } as const
+  await app.launch('/pages/goods/goods?id=3019', { user: '林小满', phone: { permissions } })
+  await tap(app, '分享')
+  await tap(app, '生成海报')
+  await tap(app, '保存到相册')
+  await app.expectToast('保存成功！')
+
+  await app.visit(HOME)
+  await tap(app, '扫一扫')
+  const scanner = page.getByRole('dialog', { name: '扫一扫' })
+  await scanner.getByRole('button', { name: '药盒条形码' }).click()
+  await app.answer('6901234567892', '关闭')
+
+  await page.waitForTimeout(1000)
+  await tap(app, '扫一扫')
+  await scanner.getByRole('button', { name: '相册' }).click()
+  await page.getByRole('button', { name: '保存的图片1' }).click()
+  await page.getByRole('button', { name: '完成' }).click()
+  await app.expectPage('/pages/goods/goods')
+  expect(page.url()).toContain('id=3019&share_type=1')
+})

@@ -38,6 +38,8 @@ export async function requestAndroidPermissionState(name: string): Promise<1 | 0
 
 export const requestAndroidPermission = async (name: string) => (await requestAndroidPermissionState(name)) === 1
 
+export const requestPermissionOf = (kind: PermissionKind) => requestAndroidPermission(names[kind])
+
 /** This app's permissions in the settings of an Android phone. */
 export async function openAndroidSetPage() {
   if (isAndroid()) await openPermissionSettings()

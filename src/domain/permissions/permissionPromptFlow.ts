@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { permissionRefresh, type PermissionCounter } from '@/store/permissionRefresh'
-import { androidPermissionManager, openAndroidSetPage, type PermissionKind } from './androidPermissions'
+import { oneAtATime } from '@/utils/oneAtATime'
+import { androidPermissionManager, openAndroidSetPage, requestPermissionOf, type PermissionKind } from './androidPermissions'
 
 export interface PermissionTexts {
   /** Title and text of the banner that explains the permission. */
@@ -24,6 +25,8 @@ interface PromptOptions {
   texts: PermissionTexts
   /** What needs the permission, and makes the system ask for it. */
   operation: () => Promise<unknown>
+  /** The system asks before the operation begins, which then needs a yes. */
+  asksFirst?: boolean
 }
 
 const ONE_TAP = 1000
@@ -33,7 +36,7 @@ const READING_TIME = 600
  * Explains a permission before the system asks. A system that has asked once may never ask again,
  * so from the second time on the page offers the way to the settings instead.
  */
-export function permissionPromptFlow({ kind, counter, texts, operation }: PromptOptions) {
+export function permissionPromptFlow({ kind, counter, texts, operation, asksFirst }: PromptOptions) {
   const prompt = reactive({ ...texts, showPop: false, locationMask: false })
   let lastTap = -Infinity
 
@@ -41,21 +44,26 @@ export function permissionPromptFlow({ kind, counter, texts, operation }: Prompt
     prompt.showPop = prompt.locationMask = false
   }
 
-  async function start() {
+  async function mayBegin() {
+    if (await androidPermissionManager(kind)) return true
+    prompt.showPop = true
+    if (permissionRefresh.counters[counter] > 0) return false
+    permissionRefresh.triggerRefresh(counter)
+    if (asksFirst) {
+      if (!(await requestPermissionOf(kind))) return false
+      prompt.showPop = false
+    }
+    await new Promise((resolve) => setTimeout(resolve, READING_TIME))
+    return true
+  }
+
+  const start = oneAtATime(async () => {
     const soon = Date.now() - lastTap < ONE_TAP
     lastTap = Date.now()
     if (soon) return
-    if (!(await androidPermissionManager(kind))) {
-      prompt.showPop = true
-      if (permissionRefresh.counters[counter] > 0) {
-        prompt.locationMask = true
-        return
-      }
-      permissionRefresh.triggerRefresh(counter)
-      await new Promise((resolve) => setTimeout(resolve, READING_TIME))
-    }
-    await operation().finally(hide)
-  }
+    if (await mayBegin()) await operation().finally(hide)
+    else prompt.locationMask = true
+  })
 
   function goSet() {
     if (!prompt.locationMask) return

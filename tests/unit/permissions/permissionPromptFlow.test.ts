@@ -3,6 +3,7 @@ import { androidPermissionManager, requestAndroidPermissionState } from '@/domai
 import { permissionPromptFlow, storageTexts } from '@/domain/permissions/permissionPromptFlow'
 import { openPermissionSettings, requestPermission } from '@/platform/permissions'
 import { phone } from '@/platform/simulator/phone'
+import { permissionRefresh } from '@/store/permissionRefresh'
 
 vi.mock('@/platform/permissions', async (original) => ({
   ...(await original<object>()),
@@ -53,6 +54,30 @@ test('explains first, lets the system ask once, and leads to the settings from t
   goSet()
   goSet()
   expect([vi.mocked(openPermissionSettings).mock.calls.length, shown()]).toEqual([1, [false, false]])
+})
+
+const answers = { granted: ['camera'], refused: [], refusedForGood: [] }
+test('asks for the camera itself, and leads to the settings after a no', async () => {
+  const operation = vi.fn(async () => {})
+  const { prompt, start } = permissionPromptFlow({
+    kind: 'CAMERA',
+    counter: 'refreshFlag',
+    texts: storageTexts,
+    operation,
+    asksFirst: true,
+  })
+  const shown = () => [prompt.showPop, prompt.locationMask, operation.mock.calls.length]
+  vi.mocked(requestPermission).mockResolvedValueOnce(answers)
+  void start()
+  await vi.advanceTimersByTimeAsync(599)
+  expect(shown()).toEqual([false, false, 0])
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(shown()).toEqual([false, false, 1])
+
+  permissionRefresh.counters.refreshFlag = 0
+  vi.mocked(requestPermission).mockResolvedValueOnce({ ...answers, granted: [], refused: ['camera'] })
+  await start()
+  expect(shown()).toEqual([true, true, 1])
 })
 
 test.each([
