@@ -32,7 +32,7 @@ test('a coupon is taken from a block of the home tab and spent', async ({ app })
 })
 
 test('the scanner reads a box before the lens, and a saved poster leads from the album to its goods', async ({ app }) => {
-  const { front, page } = app
+  const { page } = app
   const permissions = { location: 'granted', camera: 'granted', photos: 'granted' } as const
   await app.launch('/pages/goods/goods?id=3019', { user: '林小满', phone: { permissions } })
   await tap(app, '分享')
