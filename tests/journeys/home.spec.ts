@@ -21,7 +21,7 @@ async function scrollScreens(app: PhoneApp, screens: number) {
 }
 
 test('a user buys from a block of the home tab', async ({ app }) => {
-  await app.launch(HOME, { user: 1001 })
+  await app.launch(HOME, { user: 1002 })
   const cart = app.front.getByRole('navigation').getByRole('button', { name: /^购物车/ })
   await expect(cart).toContainText(/\d/)
   const before = Number(await cart.locator('b').textContent())
