@@ -20,6 +20,7 @@ import type { Act } from './levers'
 import { links } from './links'
 import { login } from './login'
 import { lottery } from './lottery'
+import { memberships } from './memberships'
 import { messages } from './messages'
 import { offers } from './offers'
 import { orders } from './orders'
@@ -77,6 +78,7 @@ export const domains: Domain[] = [
   links,
   login,
   lottery,
+  memberships,
   messages,
   offers,
   orders,

@@ -87,3 +87,28 @@ test('a prize is claimed, followed as an order, and cash is paid out', async ({ 
   await app.page.goBack()
   await expect(prize('现金红包')).toContainText('已提现')
 })
+
+test('a membership that was bought counts at once, for the badge and for prices', async ({ app }) => {
+  const { front } = app
+  const GOODS = '/pages/goods/goods?id=3002'
+  await app.launch(GOODS, { user: '林小满' })
+  await expect(front).toContainText(/￥\s*40\.30/)
+
+  await app.visit('/pages/plusMember/plusMember')
+  await tap(app, '￥199.00立即申请')
+  await tap(app, '账户余额')
+  await app.expectToast('账户余额不足，请选择其他支付方式')
+  await tap(app, '￥199.00立即申请')
+  await tap(app, '微信支付')
+  await app.settlePayment('paid')
+  await app.expectPage('/pages/plusMember/success/success')
+  await expect(front).toContainText('您已成为钻石会员')
+  await tap(app, '返回个人中心')
+  await expect(front.getByText('钻石会员')).toBeVisible()
+  await app.settle()
+  await app.visit(GOODS)
+  await expect(front).toContainText(/￥\s*38\.20/)
+  await app.visit('/pages/plusMember/plusMember')
+  await expect(front).toContainText('您正在享受这项会员权益')
+  await expect(front.getByRole('button', { name: '立即申请' })).toBeHidden()
+})

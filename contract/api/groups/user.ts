@@ -4,7 +4,9 @@ import type { TopicCard } from '../../records/decoratedBlocks'
 import type { FavouriteGoods, FollowedShop, SeenGoods } from '../../records/favourites'
 import type { Id } from '../../records/id'
 import type { SavedTitle } from '../../records/invoice'
+import type { MembershipOffer } from '../../records/membership'
 import type { AllergyEntry, Patient } from '../../records/patient'
+import type { PayData } from '../../records/payment'
 import type { ChannelCard, RecommendedItem, UserCentre } from '../../records/userCentre'
 import type { Recommendation } from '../../records/userInfo'
 import type { Bases } from '../endpoint'
@@ -28,8 +30,8 @@ export const user = ({ api }: Bases) => ({
   topic_favorite_list: api<{ list: TopicCard[]; page_count: number }>('user/topic-favorite-list'),
   mch_follow_list: api<{ list: FollowedShop[]; page_count: number }>('user/mch-follow-list'),
   collection_short_video: api('user/collection-short-video'),
-  member: api('user/member'),
-  submit_member: api('user/submit-member'),
+  member: api<MembershipOffer>('user/member'),
+  submit_member: api<PayData, { order_id: Id; res?: string }>('user/submit-member'),
   topic_favorite: api('user/topic-favorite'),
   template_msg: api('user/template-msg'),
   web_login: api('user/web-login'),

@@ -3,6 +3,7 @@ import type { RechargeTier } from '@contract/records/recharge'
 import { api } from '@sandbox/api'
 import { purseOf } from '@sandbox/funds/accounts'
 import { payBill } from '@sandbox/payments/bills'
+import { membership } from '@sandbox/users/levels'
 import { describe, expect, it } from 'vitest'
 import { shopper } from './shopper'
 
@@ -57,4 +58,18 @@ it('pays a cash prize out once, to an account that stays', async () => {
   expect(await bind('wx-lin')).toEqual({ wechat_name: '林小满' })
   expect(await bind('wx-qiao')).toEqual({ wechat_name: '林小满' })
   expect([(await payOut(703)).code, (await payOut(703)).code, (await payOut(701)).code]).toEqual([0, 1, 1])
+})
+
+it('sells a membership once, also from the balance, and none that its buyer has already', async () => {
+  const chen = shopper(1003)
+  const buy = (id: number) => chen.post(api.user.submit_member, { id, pay_type: 'BALANCE_PAY' })
+  expect((await buy(3)).code).toBe(1)
+  membership(chen.world, 1003).level = 0
+  const before = purseOf(chen.world, 1003).money
+  const { order_id } = await buy(2)
+  expect((await chen.get(api.recharge.order_is_pay, { id: order_id })).data.is_pay).toBe(1)
+  expect((await buy(2)).msg).toBe('您已是金卡会员，无需重复购买')
+  expect(before - purseOf(chen.world, 1003).money).toBe(99_00)
+  const { list } = (await chen.get(api.user.member)).data
+  expect(list.map(({ price }) => price)).toEqual(['199.00', '', ''])
 })
