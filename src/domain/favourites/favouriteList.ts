@@ -12,7 +12,11 @@ interface FavouriteKind<Row> {
 
 /** What the user has marked of one kind. */
 export function createFavouriteList<Row extends { id: Id }>({ ask, cancel }: FavouriteKind<Row>) {
-  const pager = createPager({ ask, keyOf: ({ id }: Row) => id })
+  let askedPage = 1
+  const pager = createPager({
+    ask: (page) => ask((askedPage = page)),
+    keyOf: ({ id }: Row) => id,
+  })
 
   const cancelFavorite = oneAtATime(async (row: Row) => {
     const reply = await unlessLost(cancel(row))
@@ -20,7 +24,12 @@ export function createFavouriteList<Row extends { id: Id }>({ ask, cancel }: Fav
     if (reply) void showToast({ title: reply.msg || '已取消收藏' })
   })
 
-  return { pager, cancelFavorite }
+  return {
+    pager,
+    cancelFavorite,
+    /** Marks may have changed on a page that was opened from here. A longer list would lose its further pages. */
+    look: () => void (askedPage === 1 && pager.refresh()),
+  }
 }
 
 export type FavouriteList<Row extends { id: Id }> = ReturnType<typeof createFavouriteList<Row>>

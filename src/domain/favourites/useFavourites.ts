@@ -3,6 +3,7 @@ import type { FollowedShop } from '@contract/records/favourites'
 import { usePagedList } from '@/domain/lists/usePagedList'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
+import { usePageTracking } from '@/domain/tracking/usePageTracking'
 import { collectClass } from '@/domain/videoClasses/collectClass'
 import { onShow, usePage } from '@/platform/pages'
 import { createFavouriteList } from './favouriteList'
@@ -34,6 +35,7 @@ const shopsOf = (type: ShopKind) =>
 /** Everything that the user has marked, by its kind. */
 export function useFavourites() {
   const { options } = usePage()
+  usePageTracking({ scene: '收藏' })
   // The user's tab leads here with 1 for its shops.
   const state = reactive({ classify_tab: options.type === '1' ? Shops : Goods, store_tab: Online })
 
@@ -54,18 +56,16 @@ export function useFavourites() {
     offline: shopsOf(Offline),
   }
 
-  const pager = computed(() => {
+  const shown = computed(() => {
     const { goods, articles, classes, online, offline } = lists
     const shops = state.store_tab === Online ? online : offline
-    return { [Goods]: goods, [Articles]: articles, [Classes]: classes, [Shops]: shops }[state.classify_tab].pager
+    return { [Goods]: goods, [Articles]: articles, [Classes]: classes, [Shops]: shops }[state.classify_tab]
   })
 
-  /** Marks may have changed on the page that was opened from here. Rows of further pages would go. */
-  const PAGE = 20
-  const look = () => pager.value.rows.length <= PAGE && void pager.value.refresh()
-  watch(pager, look)
+  const look = () => shown.value.look()
+  watch(shown, look)
   onShow(look)
-  usePagedList(() => pager.value)
+  usePagedList(() => shown.value.pager)
 
   return { state, lists }
 }
