@@ -3,7 +3,7 @@ import type { PageEntry } from '@/platform/pages'
 export const userCentrePages: PageEntry[] = [
   { path: 'pages/card/card', title: '卡券', pullDown: true },
   { path: 'pages/evaluate/evaluate', title: '评价', pullDown: true, sample: '?id=4012' },
-  { path: 'pages/seasonPass/seasonPass', title: '优惠套餐', sample: '?goods_parts=[{"goods_parts_id":1,"title":"感冒常备套餐","price":"59.80","goods_join":[{"goods_id":1001,"name":"感冒灵颗粒","cover_pic":"/pictures/goods/1001.svg","attr":{"attr_list":[{"attr_group_id":1,"attr_group_name":"规格","attr_id":1,"attr_name":"1盒"}]}}]}]' },
+  { path: 'pages/seasonPass/seasonPass', title: '优惠套餐', sample: '?goods_parts=[{"goods_parts_id":502,"title":"感冒咳嗽组合","price":"28.80","goods_join":[{"goods_id":1001,"name":"感冒灵颗粒","attr":{"attr_list":[{"attr_group_id":1,"attr_id":101}]}},{"goods_id":1025,"name":"盐酸氨溴索口服溶液","attr":{"attr_list":[{"attr_group_id":1,"attr_id":101}]}}]}]' },
   { path: 'pages/plusMember/plusMember', title: 'PLUS会员', ownHeader: true, pullDown: true, window: { navigationBarTextStyle: 'white', navigationBarBackgroundColor: '#1C1D17' } },
   { path: 'pages/plusMember/success/success', title: '会员购买成功', sample: '?item={"id":1,"name":"年度会员","price":"99.00"}' },
   { path: 'pages/balance/balance', title: '余额', pullDown: true },
