@@ -4,6 +4,7 @@ import type { Id } from './id'
 import type { JumpLink } from './jumpLink'
 import type { MedicineSets } from './medicineSets'
 import type { OfferedCoupon } from './offeredCoupon'
+import type { PromotionGoods } from './promotionGoods'
 import type { StoreCard } from './store'
 import type { VideoClass } from './videoClass'
 
@@ -380,6 +381,16 @@ export interface MedicationSettings extends MedicineSets {
   interval: number
 }
 
+/** Goods of a flash sale, of group buying or to bargain for. */
+export interface PromotionSettings {
+  /** Only the first entry shows. */
+  list: { goods_list: PromotionGoods[] }[]
+  /** 0 = pages of four, 1 = rows of four, 2 = a large card for each goods of a flash sale */
+  list_style: number | string
+  mark: number | string
+  mark_url: string
+}
+
 /** The settings of each type of block. */
 export interface BlockSettings {
   line: LineSettings
@@ -404,6 +415,9 @@ export interface BlockSettings {
   marketing: MarketingSettings
   mch: MerchantsSettings
   shop: StoresSettings
+  miaosha: PromotionSettings
+  pintuan: PromotionSettings
+  bargain: PromotionSettings
   video: VideoSettings
   videoClass: VideoClassSettings
   inviteCode: InviteCodeSettings

@@ -13,7 +13,7 @@ export const reductionsOf = (goods: Goods) =>
       )
 
 /** Reduced prices end on ten fen. */
-const reduced = (price: number, rate: number) => Math.round((price * rate) / 100) * 10
+export const reduced = (price: number, rate: number) => Math.round((price * rate) / 100) * 10
 
 /** Members pay less for the platform's own goods, but for prescription medicines and services. */
 export const hasMemberPrice = ({ shop, family, supplier }: Goods) =>

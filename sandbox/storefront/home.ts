@@ -10,6 +10,7 @@ import { homePopup } from './homePopup'
 import { guessLike } from './likes'
 import { invitation, lessons } from './lessons'
 import { medication } from './medicineSets'
+import { flashSaleBlock } from './promotions'
 import { merchants, nearbyStores, services, sideslip } from './rows'
 
 const category = (id: number) => `/pages/goodsList/goodsList?id=${id}`
@@ -85,6 +86,8 @@ export const board: HotZoneSettings = {
 
 export const rows: LinkEntry[] = [
   { ...opens(topic(5), '霁禾逛不停'), name: '霁禾逛不停', desc: '好物内容一次看完', pic_url: plainIcon('grid', 'leaf') },
+  { ...opens(topic(21), '天天特价'), name: '天天特价', desc: '秒杀 拼团 砍价', pic_url: plainIcon('gift', 'coral') },
+  { ...opens(topic(20), '健康课堂'), name: '健康课堂', desc: '药师直播与回放', pic_url: plainIcon('play', 'indigo') },
   { ...opens('/pages/coupon-list/coupon-list', '领券中心'), name: '领券中心', desc: '今日有11张可领', pic_url: plainIcon('coupon', 'coral') },
   { ...opens('/pages/article-detail/article-detail?id=305', '处方药购买须知'), name: '处方药怎么买', desc: '复诊开方 药师审核', pic_url: plainIcon('shield', 'sea') },
 ]
@@ -107,6 +110,7 @@ export const home = (call: Call): DecoratedPage => {
     block('nav', { count: 5, col: 2, backgroundColor: '#ffffff', interval: 10, nav_list: icons }),
     block('notice', { name: '公告', content: notice, icon: '', color: '#b06a12', bg_color: '#fff7e8', interval: 8 }),
     block('rubik', { style: 1, space: 0, new_minHeight: 372, interval: 10, list: grid }),
+    flashSaleBlock(call, 0),
     title('限时换季价', '每天上午十点上新'),
     goodsBlock(call, [{ name: '换季价', ids: [1001, 1023, 1062, 1071, 5029, 5014, 4031] }], { list_style: 4, all_sales: 0, buy: 0 }),
     couponBlock(call, 1, [601, 604]),

@@ -13,6 +13,7 @@ import { couponBlock } from './coupons'
 import { board, grid, icons, notice, rows, slides } from './home'
 import { film, invitation, lessons } from './lessons'
 import { medication } from './medicineSets'
+import { bargainBlock, flashSaleBlock, groupBuyBlock } from './promotions'
 import { merchants, nearbyStores, services, sideslip } from './rows'
 import { shelfTabs, untilSunday } from './topics'
 
@@ -69,6 +70,9 @@ const chapters = (call: Call): Chapter[] => [
       couponBlock(call, 3, [611, 612, 613]),
       couponBlock(call, 4, [604, 614, 615, 616]),
       medication(call, '用药组合', { color: 2, price_text_color: '#e8402f', button_color: '#2b7ed9', button_text: '立即购买', button_click: 1 }),
+      flashSaleBlock(call, 0),
+      groupBuyBlock(call, 1),
+      bargainBlock(call, 1),
       block('marketing', services),
       block('marketing', { ...services, list_style: 2, list: services.list.slice(0, 1) }),
     ],

@@ -8,6 +8,7 @@ import { couponBlock } from './coupons'
 import { classroom } from './lessons'
 import { guessLike } from './likes'
 import { medication } from './medicineSets'
+import { bargainHall } from './promotions'
 import { sideslip } from './rows'
 
 const DAY = 86_400
@@ -148,4 +149,5 @@ export const topics: Record<number, (call: Call) => DecoratedPage> = {
   4: parents,
   ...shelfPages(parentsShelves, '#e4f4f5'),
   20: classroom,
+  21: bargainHall,
 }

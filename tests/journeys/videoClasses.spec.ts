@@ -1,3 +1,4 @@
+import { films, type FilmName } from '@sandbox/films'
 import { sentCodes } from '@sandbox/sms/codes'
 import { openApplications } from '@sandbox/videoClasses/invitations'
 import { expect, test } from './fixtures'
@@ -73,4 +74,27 @@ test('a comment is written, and once deleted stays away though an older answer s
   await expect.poll(() => hasCome).toBe(true)
   await app.settle()
   await expect(said).toBeHidden()
+})
+
+test('a film on a topic closes when its page is left for one with a film of its own', async ({ app }) => {
+  const { front, page } = app
+  const isPlaying = (name: FilmName) => () =>
+    page.locator(`video[src$="${films[name].url}"]`).evaluateAll((players) => players.some((player) => !(player as HTMLVideoElement).paused))
+  await app.launch('/pages/specialTopic/specialTopic?page_id=20', { user: 1001 })
+  await front.getByRole('button', { name: '播放视频' }).nth(1).click()
+  await expect.poll(isPlaying('water')).toBe(true)
+  await app.visit(`${CLASS}?id=6`)
+  await expect.poll(isPlaying('brocade')).toBe(true)
+  expect(await isPlaying('water')()).toBe(false)
+
+  await page.goBack()
+  await expect(front.getByRole('button', { name: '播放视频' }).first()).toBeVisible()
+  await expect(front.getByRole('dialog')).toBeHidden()
+  await expect.poll(isPlaying('brocade')).toBe(false)
+
+  await front.getByRole('button', { name: '播放视频' }).first().click()
+  await expect.poll(isPlaying('bloodPressure')).toBe(true)
+  await page.goBack()
+  await app.expectPage('/pages/specialTopic/specialTopic')
+  await expect.poll(isPlaying('bloodPressure')).toBe(false)
 })

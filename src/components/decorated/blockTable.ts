@@ -7,6 +7,8 @@ import SearchBlock from './blocks/SearchBlock.vue'
 
 type ViewOf<Settings> = Component & (new (...props: never[]) => { $props: { param: Settings } })
 
+const PromotionBlock = defineAsyncComponent(() => import('./blocks/PromotionBlock.vue'))
+
 /** What draws a block of each type, from its `param`. Those usual on the first screen come with the page's own code. */
 const views: { [Type in BlockType]?: ViewOf<BlockSettings[Type]> } = {
   search: SearchBlock,
@@ -31,6 +33,9 @@ const views: { [Type in BlockType]?: ViewOf<BlockSettings[Type]> } = {
   coupon: defineAsyncComponent(() => import('./blocks/CouponBlock.vue')),
   medication: defineAsyncComponent(() => import('./blocks/MedicationBlock.vue')),
   shop: defineAsyncComponent(() => import('./blocks/StoresBlock.vue')),
+  miaosha: PromotionBlock,
+  pintuan: PromotionBlock,
+  bargain: PromotionBlock,
   video: defineAsyncComponent(() => import('./blocks/VideoBlock.vue')),
   videoClass: defineAsyncComponent(() => import('./blocks/VideoClassBlock.vue')),
   inviteCode: defineAsyncComponent(() => import('./blocks/InviteCodeBlock.vue')),

@@ -1,0 +1,61 @@
+import type { PromotionGoods } from '../../contract/records/promotionGoods'
+import { findGoods, type Goods } from '../catalogue/goods'
+import { reduced } from '../catalogue/prices'
+import { promisesOf } from '../catalogue/promises'
+import { isOnSale } from '../catalogue/shelves'
+import { yuan } from '../money'
+import type { Call } from '../serve'
+import { bargains, flashSales, groupBuys } from './data'
+import { salesAround, type SaleTime } from './saleTimes'
+
+/** One piece of the first variant, as promotions sell it. */
+const offered = (goods: Goods, rate: number, page_url: string) => {
+  const { price } = goods.variants[0]
+  const lower = reduced(price, rate)
+  return {
+    goods_id: goods.id,
+    page_url,
+    cover_pic: goods.pictures[0],
+    price: yuan(lower),
+    original_price: yuan(price),
+    name: goods.title,
+    subtitle: goods.variants[0].attrs.map(({ attr_name }) => attr_name).join(' '),
+    service: promisesOf(goods),
+    supplement_price: yuan(price - lower),
+  }
+}
+
+const always = { sales: 0, num: 1, is_start: 1, time: 0, time_end: 0 }
+
+function inBlock<Offer extends { goods: number }>({ world }: Call, offers: Offer[], show: (offer: Offer, goods: Goods) => PromotionGoods) {
+  return offers.flatMap((offer) => {
+    const goods = findGoods(offer.goods)
+    return goods && isOnSale(world, goods) ? [show(offer, goods)] : []
+  })
+}
+
+function untilEdges({ start, end }: SaleTime, now: number) {
+  const seconds = (moment: number) => Math.max(0, Math.ceil((moment - now) / 1000))
+  if (now < start) return { is_start: 0, time: seconds(start), time_end: seconds(end) }
+  return { is_start: now < end ? 1 : 2, time: seconds(end), time_end: seconds(end) }
+}
+
+export const flashSaleGoods = (call: Call) =>
+  salesAround(call.now).flatMap((times) =>
+    inBlock(
+      call,
+      flashSales.filter(({ slot }) => slot === times.slot),
+      ({ id, rate, stock, sold }, goods) => ({
+        ...offered(goods, rate, `/promotion/miaosha/goods/goods?id=${id}`),
+        ...untilEdges(times, call.now),
+        num: stock,
+        sales: sold,
+      }),
+    ),
+  )
+
+export const groupBuyGoods = (call: Call) =>
+  inBlock(call, groupBuys, ({ id, rate }, goods) => ({ ...always, ...offered(goods, rate, `/promotion/pt/goods/goods?id=${id}`) }))
+
+export const bargainGoods = (call: Call) =>
+  inBlock(call, bargains, ({ id, rate }, goods) => ({ ...always, ...offered(goods, rate, `/promotion/bargain/goods/goods?id=${id}`) }))
