@@ -5,7 +5,9 @@ import { browser } from './slowPhone.mjs'
 /** @typedef {import('./app.mjs').App} App */
 
 /** In px: how far the page runs on, and how fast in a second. */
-const RUN = { yDistance: -4000, speed: 2400 }
+const RUN = { yDistance: -16000, speed: 2400 }
+/** In seconds; whoever reads on that long has stopped. */
+const REST = 0.25
 const SHOWN_FRAMES = 'disabled-by-default-devtools.timeline.frame'
 
 /**
@@ -39,8 +41,10 @@ export async function scrollRate(page, app) {
   await scrollTo(300)
   /** @type {{ traceEvents: { name: string, ts: number }[] }} */
   const trace = JSON.parse((await browser.stopTracing()).toString())
-  const moments = trace.traceEvents.filter(({ name }) => name === 'DrawFrame').map(({ ts }) => ts / 1_000_000)
-  return moments.length / (Math.max(...moments) - Math.min(...moments))
+  const frames = trace.traceEvents.filter(({ name }) => name === 'DrawFrame').map(({ ts }) => ts / 1_000_000)
+  frames.sort((a, b) => a - b)
+  const seconds = frames.slice(1).reduce((sum, moment, i) => sum + Math.min(moment - frames[i], REST), 0)
+  return frames.length / seconds
 }
 
 /** What the last two hundred of three hundred goods have cost.

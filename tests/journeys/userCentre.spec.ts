@@ -100,6 +100,7 @@ test('the next show tells of a gift card reward and proposes a pharmacist, one a
   }
   await app.launch(ME, { user: '林小满' })
   await expect(front.getByRole('heading', { name: '林小满' })).toBeVisible()
+  await app.settle()
   sandbox.levers.act('reward-gift-card', { user_id: String(LIN), amount: '88.80' })
   sandbox.levers.act('propose-pharmacist', { user_id: String(LIN) })
   await leaveAndReturn()

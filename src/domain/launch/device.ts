@@ -3,6 +3,7 @@ import { getData } from '@/domain/server/request'
 import { setStorage } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/systemInfo'
 import { globalData } from '@/store/globalData'
+import { whenIdle } from '@/utils/whenIdle'
 
 /** Keeps what pages want to know of the phone. Bars may have changed while the app was away. */
 export function keepDevice() {
@@ -11,7 +12,9 @@ export function keepDevice() {
   const numAppVersion = Number(system.appVersion.replaceAll('.', ''))
   const known = { brand, model, statusBarHeight, numAppVersion }
   Object.assign(globalData, known)
-  for (const [key, value] of Object.entries({ ...known, version, StorageSync: system })) setStorage(key, value)
+  for (const [key, value] of Object.entries({ ...known, version })) setStorage(key, value)
+  // Knowing the window's sizes costs a layout, which the launch has no time for.
+  whenIdle(() => setStorage('StorageSync', system))
   if (system.platform !== 'ios') return
   globalData.isIphoneX = hasNotch(model)
   setStorage('is_apple', model)

@@ -22,6 +22,7 @@ import { removeStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import { staysFor } from '@/utils/staysFor'
+import { whenIdle } from '@/utils/whenIdle'
 import { createFavourite } from './favourite'
 import { createGoodsCoupons } from './goodsCoupons'
 import { createGoodsSheet } from './goodsSheet'
@@ -90,12 +91,15 @@ export function useGoodsPage() {
   onLoad(({ pagefrom, distribution_flag }) => {
     if (pagefrom && pagefrom !== 'live') ['room_id', 'anchor_id'].forEach(removeStorage)
     if (distribution_flag) clickLogin()
-    void comments.load()
     if (isLoggedIn()) void unlessLost(getData(apiTable.statistics.user_good, 'POST', { goods_id }))
   })
   onShow(() => {
     void load()
-    void consult.load()
+    // Nothing else may hold up the first look at the goods.
+    whenIdle(() => {
+      if (!comments.record) void comments.load()
+      void consult.load()
+    })
   })
   onHide(reward.shareSendHide)
   onReachBottom(related.more)
