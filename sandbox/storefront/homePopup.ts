@@ -1,5 +1,5 @@
-import { illustration } from '../pictures/scenes'
 import { act } from '../levers'
+import { illustration } from '../pictures/scenes'
 import { slice, type World } from '../world'
 import { block, opens } from './blocks'
 
@@ -17,7 +17,7 @@ const picture = (title: string, subject: 'family' | 'elders', tone: 'leaf' | 'am
 })
 
 export const homePopup = (world: World) =>
-  popup(world).isUp
+  isPopupUp(world)
     ? [
         block('modal', {
           status: '1',

@@ -5,10 +5,10 @@ import { isWithdrawn } from '../links'
 import { reviewers } from '../reviews/data'
 import { guarded, refuse, serve, type Call } from '../serve'
 import { sampleUsers } from '../users/data'
-import { userSlice } from '../world'
+import { userSlice, type World } from '../world'
 import { browseReward, receiveReward } from './browseRewards'
 import { home } from './home'
-import { switchHomePopup } from './homePopup'
+import { isPopupUp, switchHomePopup } from './homePopup'
 import { allSets } from './medicineSets'
 import { likedPage } from './likes'
 import { shareInfo } from './shareInfo'
@@ -27,6 +27,18 @@ function pageFor(call: Call): DecoratedPage {
   if (!page || isWithdrawn(call.world, id)) refuse('这个专题已经结束，去首页看看别的吧')
   return { ...page(call), page_view: browseReward(call, id) }
 }
+
+/** Topics that links lead to; the others stand in their tabs. */
+const topicNames: Record<number, string> = { 2: '换季护理节', 3: '营养补给站', 4: '爸妈健康月', 5: '霁禾逛不停', 20: '健康课堂' }
+
+/** What the shop can put up and take down, each with the act that does it. */
+const switches = (world: World) => [
+  { title: '首页弹窗', isOn: isPopupUp(world), act: 'home-popup', fields: { on: isPopupUp(world) ? '0' : '1' } },
+  ...Object.entries(topicNames).map(([page_id, title]) => {
+    const isOn = !isWithdrawn(world, Number(page_id))
+    return { title, isOn, act: isOn ? 'withdraw-topic' : 'open-topic', fields: { page_id } }
+  }),
+]
 
 const WATCH_GUIDE = 'watch_connect'
 /** The one sample user who has not seen the guide; it would cover the others' home page. */
@@ -56,4 +68,5 @@ export const storefront: Domain = {
     }),
   ],
   acts: [switchHomePopup],
+  desk: (app, world) => void app.get('/storefront', (c) => c.json(switches(world))),
 }

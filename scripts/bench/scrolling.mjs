@@ -1,5 +1,6 @@
 import { memoryOf } from './memory.mjs'
 import { browser } from './slowPhone.mjs'
+import { topicTime } from './taps.mjs'
 
 /** @typedef {import('@playwright/test').Page} Page */
 /** @typedef {import('./app.mjs').App} App */
@@ -32,19 +33,40 @@ async function openWaterfall(page, app) {
   }
 }
 
-/** Frames a second that the screen shows.
+/** Frames a second that the screen shows meanwhile.
  * @param {Page} page
- * @param {App} app */
-export async function scrollRate(page, app) {
-  const scrollTo = await openWaterfall(page, app)
+ * @param {() => Promise<unknown>} scroll */
+async function frameRate(page, scroll) {
   await browser.startTracing(page, { categories: [SHOWN_FRAMES] })
-  await scrollTo(300)
+  await scroll()
   /** @type {{ traceEvents: { name: string, ts: number }[] }} */
   const trace = JSON.parse((await browser.stopTracing()).toString())
   const frames = trace.traceEvents.filter(({ name }) => name === 'DrawFrame').map(({ ts }) => ts / 1_000_000)
   frames.sort((a, b) => a - b)
   const seconds = frames.slice(1).reduce((sum, moment, i) => sum + Math.min(moment - frames[i], REST), 0)
   return frames.length / seconds
+}
+
+/** @param {Page} page
+ * @param {App} app */
+export async function scrollRate(page, app) {
+  const scrollTo = await openWaterfall(page, app)
+  return frameRate(page, () => scrollTo(300))
+}
+
+/** From the first of forty blocks to the last and back.
+ * @param {Page} page
+ * @param {App} app */
+export async function topicScrollRate(page, app) {
+  await topicTime(page, app)
+  await page.waitForTimeout(2000)
+  const finger = await page.context().newCDPSession(page)
+  const scroll = (/** @type {number} */ yDistance) =>
+    finger.send('Input.synthesizeScrollGesture', { x: 100, y: 500, gestureSourceType: 'mouse', ...RUN, yDistance })
+  return frameRate(page, async () => {
+    await scroll(-9000)
+    await scroll(9000)
+  })
 }
 
 /** What the last two hundred of three hundred goods have cost.

@@ -45,6 +45,20 @@ export async function goodsPageTime(page, app) {
   return tapTime(page, card, '[data-route="pages/goods/goods"] h1')
 }
 
+/** Shows every kind of block, forty of them and more. */
+const LONG_TOPIC = '[data-route="pages/specialTopic/specialTopic"]'
+
+/** Opens it from the home tab, and tells how long its first picture has taken.
+ * @param {Page} page
+ * @param {App} app */
+export async function topicTime(page, app) {
+  await app.launch(page, '/pages/index/index')
+  const link = page.getByText('霁禾逛不停').first()
+  await link.scrollIntoViewIfNeeded()
+  await page.waitForTimeout(LOOK)
+  return tapTime(page, link, `${LONG_TOPIC} img`)
+}
+
 const CART_USER = 1004
 const CART_LINES = 100
 

@@ -13,6 +13,7 @@ import PermissionsSection from './panel/PermissionsSection.vue'
 import PushSection from './panel/PushSection.vue'
 import RequestsSection from './panel/RequestsSection.vue'
 import SmsSection from './panel/SmsSection.vue'
+import StorefrontSection from './panel/StorefrontSection.vue'
 import UsersSection from './panel/UsersSection.vue'
 
 export interface Section {
@@ -29,6 +30,7 @@ export const sections: Section[] = [
   { title: '订单', view: OrdersSection },
   { title: '售后', view: AfterSalesSection },
   { title: '邀请码申请', view: InvitationsSection },
+  { title: '首页弹窗与专题', view: StorefrontSection },
   { title: '手机', view: DeviceSection, open: true },
   { title: '网络', view: NetworkSection, open: true },
   { title: '权限', view: PermissionsSection },
