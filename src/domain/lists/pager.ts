@@ -38,7 +38,7 @@ export interface Pager<Row> {
   /** Same query again: the old rows stay until the new ones are there. */
   refresh: () => Promise<PagerOutcome>
   more: () => Promise<PagerOutcome>
-  /** Takes out a row that the server has no more. A list of several pages needs `keyOf` for it. */
+  /** Takes out a row that the server has no more, and fills up the list. Needs `keyOf`. */
   drop: (row: Row) => void
 }
 
@@ -49,7 +49,10 @@ export function createPager<Data extends PageData>(options: PagerOptions<Data>):
   const nothing = reactiveRows<Row>([])
   let askedPage = 1
   let lastPage = 0
+  /** Rows were dropped since the last page was asked for, so that the next page's first ones have moved to it. */
   let hasGap = false
+  /** Keys of dropped rows, which an answer that was on its way may still hold. */
+  const gone = new Set<unknown>()
 
   const kept = shallowReactive({
     rows: nothing,
@@ -82,9 +85,12 @@ export function createPager<Data extends PageData>(options: PagerOptions<Data>):
     restart() {
       Object.assign(kept, { rows: reactiveRows<Row>([]), isAnswered: false, hasMore: true })
       lastPage = 0
+      return state.refresh()
+    },
+    refresh() {
+      gone.clear()
       return load(1)
     },
-    refresh: () => load(1),
     async more(): Promise<PagerOutcome> {
       if (question.loading) return 'busy'
       return kept.hasMore ? load(lastPage + 1) : 'end'
@@ -93,23 +99,24 @@ export function createPager<Data extends PageData>(options: PagerOptions<Data>):
       const place = kept.rows.indexOf(row)
       if (place < 0) return
       kept.rows.splice(place, 1)
-      // The next page's first row has moved to the last page that is here, which is asked for once more.
-      if (!hasGap) lastPage = Math.max(0, lastPage - 1)
+      gone.add(keyOf?.(row))
+      if (!hasGap && !question.loading) lastPage = Math.max(0, lastPage - 1)
       hasGap = true
+      void state.more()
     },
   })
 
   function load(page: number): Promise<PagerOutcome> {
     askedPage = page
+    hasGap = false
     return question.ask(
       () => ask(page),
       ({ data }, owner) => {
         if (!data) return false
-        const rows = rowsOf(data)
+        const rows = rowsOf(data).filter((row) => !gone.size || !gone.has(keyOf?.(row)))
         if (page === 1) Object.assign(kept, { rows: reactiveRows(rows), owner })
         else kept.rows.push(...withoutKnown(rows))
-        lastPage = page
-        hasGap = false
+        lastPage = hasGap ? page - 1 : page
         Object.assign(kept, { hasMore: hasNextPage(data, page, pageSize), isAnswered: true })
         onPage?.(data, page)
         return true

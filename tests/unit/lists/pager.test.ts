@@ -56,8 +56,8 @@ describe('pager', () => {
     expect(await pager.more()).toBe('end')
   })
 
-  it('misses no row after some were dropped', async () => {
-    const all = ['a', 'b', 'c', 'd', 'e', 'f']
+  it('fills up after rows were dropped, and misses none', async () => {
+    const all = ['a', 'b', 'c', 'd', 'e', 'f', 'g']
     const ask = async (page: number) => ({
       code: 0,
       data: { list: all.slice(page * 2 - 2, page * 2), page_count: Math.ceil(all.length / 2) },
@@ -65,12 +65,14 @@ describe('pager', () => {
     const pager = createPager({ ask, keyOf: (row) => row })
     await pager.restart()
     await pager.more()
+    // The second goes while the answer that fills up for the first is on its way.
     for (const row of ['a', 'd']) {
       all.splice(all.indexOf(row), 1)
       pager.drop(row)
     }
-    while ((await pager.more()) !== 'end') expect(pager.rows.length).toBeLessThanOrEqual(4)
-    expect(pager.rows).toEqual(['b', 'c', 'e', 'f'])
+    await vi.waitFor(() => expect(pager).toMatchObject({ loading: false, rows: ['b', 'c', 'e'] }))
+    while ((await pager.more()) !== 'end') expect(pager.rows.length).toBeLessThanOrEqual(5)
+    expect(pager.rows).toEqual(['b', 'c', 'e', 'f', 'g'])
   })
 
   it('shows nothing of a login that has ended', async () => {
