@@ -1,3 +1,4 @@
+import { lighter } from './colours'
 import { hang } from './gallery'
 import { circle, path, rect, Sketch } from './sketch'
 
@@ -16,6 +17,6 @@ colours.forEach((colour, i) => {
     })
 
   drawing('block', 702, 200, () => circle(640, 10, 130, '#fff', { opacity: 0.35 }) + pill(420, 44, -24, colour) + pill(500, 92, 18, colour))
-  drawing('card', 662, 300, (sketch) => rect(0, 0, 662, 300, '#fff', { rx: 20 }) + rect(0, 0, 662, 90, sketch.fade(`${colour}14`, `${colour}00`), { rx: 20 }))
+  drawing('card', 662, 300, (sketch) => rect(0, 0, 662, 300, '#fff', { rx: 20 }) + rect(0, 0, 662, 90, sketch.fade(lighter(colour, 0.9), '#ffffff'), { rx: 20 }))
   drawing('more', 136, 48, () => rect(1, 1, 134, 46, '#fff', { rx: 23, opacity: 0.75, stroke: colour, 'stroke-width': 1.5 }))
 })

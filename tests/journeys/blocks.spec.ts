@@ -31,7 +31,7 @@ test('a coupon is taken from a block of the home tab and spent', async ({ app })
   expect(isMine()).toBe(false)
 })
 
-test('the scanner reads a box before the lens, and a saved poster leads from the album to its goods', async ({ app }) => {
+test('the scanner reads a box, leads to a work, and from a saved poster in the album to its goods', async ({ app }) => {
   const { page } = app
   const permissions = { location: 'granted', camera: 'granted', photos: 'granted' } as const
   await app.launch('/pages/goods/goods?id=3019', { user: '林小满', phone: { permissions } })
@@ -45,6 +45,15 @@ test('the scanner reads a box before the lens, and a saved poster leads from the
   const scanner = page.getByRole('dialog', { name: '扫一扫' })
   await scanner.getByRole('button', { name: '药盒条形码' }).click()
   await app.answer('6901234567892', '关闭')
+
+  await page.waitForTimeout(1000)
+  await tap(app, '扫一扫')
+  await scanner.getByRole('button', { name: '作品分享码' }).click()
+  await expect(app.front.getByRole('dialog')).toContainText('@李医生的作品')
+  await tap(app, '打开看看')
+  await app.expectPage('/douYin/searchDou/index')
+  await page.goBack()
+  await app.expectPage(HOME)
 
   await page.waitForTimeout(1000)
   await tap(app, '扫一扫')

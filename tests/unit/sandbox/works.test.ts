@@ -203,3 +203,12 @@ test('a background picture gives the home its colour', async () => {
   const { r, g, b } = (await me.post(health.get_image_color, { image_url })).data
   for (const [value, drawn] of [[r, 0x33], [g, 0x66], [b, 0xcc]]) expect(Math.abs(value - drawn)).toBeLessThan(4)
 })
+
+test('a copied text leads to the work that it shares, unless that is hidden from the reader', async () => {
+  const lin = shopper(LIN)
+  const { content } = (await lin.get(api.default.worksShortUrl, { article_id: 2 })).data
+  expect((await lin.post(api.default.checkShortUrl, { content })).data).toEqual({ id: 2, topic_type: 3 })
+  const hidden = content.replace('/w/2', `/w/${FOR_HERSELF}`)
+  expect((await lin.as(SUSU).post(api.default.checkShortUrl, { content: hidden })).code).toBe(1)
+  expect((await lin.post(api.default.checkShortUrl, { content: '你好' })).code).toBe(1)
+})
