@@ -39,6 +39,8 @@ test('the scanner reads a box, leads to a work, and from a saved poster in the a
   await tap(app, '生成海报')
   await tap(app, '保存到相册')
   await app.expectToast('保存成功！')
+  await page.reload()
+  await app.expectPage('/pages/goods/goods')
 
   await app.visit(HOME)
   await tap(app, '扫一扫')

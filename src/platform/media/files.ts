@@ -22,7 +22,7 @@ export async function saveImageToAlbum(path: string) {
   link.click()
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
   const { addToAlbum } = await import('../simulator/media/albumPictures')
-  addToAlbum(picture)
+  await addToAlbum(picture)
   handOver({ kind: 'album', picture: path })
 }
 

@@ -25,15 +25,36 @@ const files = import.meta.glob<string>('./album/*.svg', { query: '?url', import:
 
 const pictureOf = (file: string): AlbumItem => ({ name: names[file]!, src: files[`./album/${file}.svg`]! })
 
-/** What was on the phone before the app came, and before it what the app has saved in this run. */
+/** What was on the phone before the app came, and before it what the app has saved. */
 export const albumPictures: AlbumItem[] = shallowReactive(Object.keys(names).map(pictureOf))
 
 export const thingsWithCodes = ['poster', 'barcode', 'workCode'].map(pictureOf)
 
 let saved = 0
-
-export const addToAlbum = (picture: Blob) =>
+const show = (picture: Blob) =>
   albumPictures.unshift({ name: `保存的图片${++saved}`, src: URL.createObjectURL(picture) })
+
+/** Outlives the app's run; browsers have it for trusted addresses only. */
+const shelf = async () => window.caches?.open('phone-album')
+
+async function showKept() {
+  const kept = await shelf()
+  for (const request of (await kept?.keys()) ?? []) {
+    const picture = await kept!.match(request)
+    if (picture) show(await picture.blob())
+  }
+}
+const allShown = showKept().catch((error) => console.warn('The album could not be read', error))
+
+export async function addToAlbum(picture: Blob) {
+  await allShown
+  show(picture)
+  try {
+    await (await shelf())?.put(`/album/${Date.now()}`, new Response(picture))
+  } catch (error) {
+    console.warn('The album keeps a picture for this run only', error)
+  }
+}
 
 const LONGEST = 1600
 
