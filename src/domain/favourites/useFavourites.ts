@@ -22,14 +22,13 @@ export enum ShopKind {
   Offline = 2,
 }
 
-const { user, shop, video_class } = apiTable
 const { Goods, Articles, Shops, Classes } = FavouriteKind
 const { Online, Offline } = ShopKind
 
 const shopsOf = (type: ShopKind) =>
   createFavouriteList({
-    ask: (page) => getData(user.mch_follow_list, 'GET', { page, type }),
-    cancel: ({ id }: FollowedShop) => getData(shop.un_follow, 'POST', { mch_id: id }),
+    ask: (page) => getData(apiTable.user.mch_follow_list, 'GET', { page, type }),
+    cancel: ({ id }: FollowedShop) => getData(apiTable.shop.un_follow, 'POST', { mch_id: id }),
   })
 
 /** Everything that the user has marked, by its kind. */
@@ -41,15 +40,15 @@ export function useFavourites() {
 
   const lists = {
     goods: createFavouriteList({
-      ask: (page) => getData(user.favorite_list, 'GET', { page }),
-      cancel: ({ goods_id }) => getData(user.favorite_remove, 'POST', { goods_id }),
+      ask: (page) => getData(apiTable.user.favorite_list, 'GET', { page }),
+      cancel: ({ goods_id }) => getData(apiTable.user.favorite_remove, 'POST', { goods_id }),
     }),
     articles: createFavouriteList({
-      ask: (page) => getData(user.topic_favorite_list, 'GET', { page }),
-      cancel: ({ id }) => getData(user.topic_favorite, 'GET', { topic_id: id, action: 0 }),
+      ask: (page) => getData(apiTable.user.topic_favorite_list, 'GET', { page }),
+      cancel: ({ id }) => getData(apiTable.user.topic_favorite, 'GET', { topic_id: id, action: 0 }),
     }),
     classes: createFavouriteList({
-      ask: (page) => getData(video_class.video_collection_list, 'GET', { page }),
+      ask: (page) => getData(apiTable.video_class.video_collection_list, 'GET', { page }),
       cancel: ({ id }) => collectClass(id, false),
     }),
     online: shopsOf(Online),

@@ -16,7 +16,7 @@ type Page = RowPage<WorkRecord> & { have_attention?: number }
 
 /** The works of the health tab, as the strip above them chooses. */
 export function useHealthFeed() {
-  const { health } = apiTable
+  const health = apiTable.health
   const healthNavId = ref(FOLLOWED)
   const haveAttention = ref(0)
 

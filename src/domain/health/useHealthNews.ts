@@ -5,7 +5,7 @@ import { getData, getData_silent } from '@/domain/server/request'
 
 /** What stands around the works of the health tab, and is looked at anew whenever the tab shows. */
 export function useHealthNews() {
-  const { health } = apiTable
+  const health = apiTable.health
   const jhOnceNum = ref(1)
   const area = createLoader({ ask: () => getData(health.article_special_area, 'GET', { current: jhOnceNum.value }) })
   const topics = createLoader({ ask: () => getData(health.topic_talk, 'GET') })
