@@ -27,16 +27,27 @@ interface PromptOptions {
   operation: () => Promise<unknown>
   /** The system asks before the operation begins, which then needs a yes. */
   asksFirst?: boolean
+  /** How long the explanation stands before the system asks, in ms. */
+  readingTime?: number
+  /** The person does not want to go to the settings. */
+  onCancel?: () => void
 }
 
 const ONE_TAP = 1000
-const READING_TIME = 600
 
 /**
  * Explains a permission before the system asks. A system that has asked once may never ask again,
  * so from the second time on the page offers the way to the settings instead.
  */
-export function permissionPromptFlow({ kind, counter, texts, operation, asksFirst }: PromptOptions) {
+export function permissionPromptFlow({
+  kind,
+  counter,
+  texts,
+  operation,
+  asksFirst,
+  readingTime = 600,
+  onCancel,
+}: PromptOptions) {
   const prompt = reactive({ ...texts, showPop: false, locationMask: false })
   let lastTap = -Infinity
 
@@ -53,15 +64,16 @@ export function permissionPromptFlow({ kind, counter, texts, operation, asksFirs
       if (!(await requestPermissionOf(kind))) return false
       prompt.showPop = false
     }
-    await new Promise((resolve) => setTimeout(resolve, READING_TIME))
+    await new Promise((resolve) => setTimeout(resolve, readingTime))
     return true
   }
 
-  const start = oneAtATime(async () => {
+  /** For something else on the page that needs the same permission. */
+  const startFor = oneAtATime(async (act: () => Promise<unknown>) => {
     const soon = Date.now() - lastTap < ONE_TAP
     lastTap = Date.now()
     if (soon) return
-    if (await mayBegin()) await operation().finally(hide)
+    if (await mayBegin()) await act().finally(hide)
     else prompt.locationMask = true
   })
 
@@ -71,5 +83,15 @@ export function permissionPromptFlow({ kind, counter, texts, operation, asksFirs
     void openAndroidSetPage()
   }
 
-  return { prompt, start, goSet, cancelMask: hide }
+  function cancelMask() {
+    hide()
+    onCancel?.()
+  }
+
+  /** At a page's show: the person may have been to the settings by himself. */
+  async function recheck() {
+    if (prompt.locationMask && (await androidPermissionManager(kind))) hide()
+  }
+
+  return { prompt, start: () => startFor(operation), startFor, goSet, cancelMask, recheck }
 }

@@ -1,8 +1,7 @@
 import type { ReplyOf } from '@contract/api/endpoint'
 import { apiTable } from '@/domain/server/apiTable'
-import { uploadFile } from '@/platform/http'
 import { hideLoading, showLoading } from '@/platform/loading'
-import { getStorage } from '@/platform/storage'
+import { sendFile } from './sendFile'
 
 export type UploadReply = ReplyOf<typeof apiTable.default.upload_image>
 
@@ -33,15 +32,10 @@ export async function UploadImage(path: string, source: string | number) {
   return reply
 }
 
-async function upload(path: string, source: string | number, header?: Record<string, string>) {
-  const token = getStorage<string>('ACCESS_TOKEN')
-  const url = apiTable.default.upload_image + (token ? `?access_token=${token}` : '')
-  const formData = { method: 'images.upload', upfile: path, source }
-  try {
-    const { data } = await uploadFile({ url, name: 'image', file: path, formData, header })
-    return JSON.parse(data) as UploadReply
-  } catch (failure) {
-    console.info('上传失败', path, failure)
-    return undefined
-  }
-}
+const upload = (path: string, source: string | number, header?: Record<string, string>) =>
+  sendFile(apiTable.default.upload_image, {
+    name: 'image',
+    file: path,
+    formData: { method: 'images.upload', upfile: path, source },
+    header,
+  })

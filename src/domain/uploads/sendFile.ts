@@ -1,0 +1,16 @@
+import type { Endpoint, Reply } from '@contract/api/endpoint'
+import { uploadFile, type FileUpload } from '@/platform/http'
+import { getStorage } from '@/platform/storage'
+
+/** Sends one file, which the request layer cannot. Undefined when no answer came that can be read. */
+export async function sendFile<R extends Reply>(address: Endpoint<R>, upload: Omit<FileUpload, 'url'>) {
+  const token = getStorage<string>('ACCESS_TOKEN')
+  const url = address + (token ? `?access_token=${token}` : '')
+  try {
+    const { data } = await uploadFile({ ...upload, url })
+    return JSON.parse(data) as R
+  } catch (failure) {
+    console.info('上传失败', upload.file, failure)
+    return undefined
+  }
+}
