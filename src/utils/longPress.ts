@@ -1,10 +1,12 @@
 const HELD = 500
 const WANDERED = 10
 
-/** Listeners for `v-on` of an element that a finger may rest on. */
-export function longPress(act: () => void) {
+export type Spot = Pick<Touch, 'clientX' | 'clientY'>
+
+/** Listeners for `v-on` of an element that a finger may rest on; `act` learns where in the window. */
+export function longPress(act: (at: Spot) => void) {
   let timer: ReturnType<typeof setTimeout>
-  let start = { clientX: 0, clientY: 0 }
+  let start: Spot = { clientX: 0, clientY: 0 }
   let hasActed = false
   const stop = () => clearTimeout(timer)
   return {
@@ -16,7 +18,7 @@ export function longPress(act: () => void) {
       start = touch
       timer = setTimeout(() => {
         hasActed = true
-        act()
+        act(start)
       }, HELD)
     },
     touchmove({ touches }: TouchEvent) {

@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs'
 import type { Platform } from '../../scripts/support/launch'
+import type { Answers } from '@/platform/simulator/answers'
 import { pageRegistry } from '@/registry'
 import { test } from './fixtures'
 
@@ -24,7 +25,9 @@ for (const platform of platforms) {
     test(`${platform}: ${pages[0]!.path} and the ${pages.length - 1} pages after it open without trouble`, async ({ app }) => {
       test.setTimeout(pages.length * 10_000)
       await app.page.addInitScript(rememberRoutes)
-      await app.launch('/pages/index/index', { platform, user: 1001 })
+      // Some pages begin with a look into the album, which would cover all the others.
+      const answers: Partial<Answers> = { permission: 'allow', pictures: [], film: '' }
+      await app.launch('/pages/index/index', { platform, user: 1001, phone: { answers } })
       await app.expectPage('/pages/index/index')
       for (const { path, sample = '' } of pages) {
         await test.step(path, async () => {

@@ -51,12 +51,13 @@ export class PhoneApp {
     for (let quiet = 0; quiet < 4; quiet = this.pending ? 0 : quiet + 1) await this.page.waitForTimeout(50)
   }
 
-  /** Drags a finger over the middle of something. */
-  async drag(target: Locator, x: number, y: number) {
+  /** Drags a finger over the middle of something, on which it may rest at first, in ms. */
+  async drag(target: Locator, x: number, y: number, rest = 0) {
     const box = (await target.boundingBox())!
     const finger = await this.page.context().newCDPSession(this.page)
     const at = (part: number) => [{ x: box.x + box.width / 2 + x * part, y: box.y + box.height / 2 + y * part }]
     await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) })
+    if (rest) await this.page.waitForTimeout(rest)
     for (const part of [0.5, 1]) {
       await finger.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(part) })
     }

@@ -16,3 +16,7 @@ export const openPublishing = (type: 'picture' | 'video', topic?: NamedTopic) =>
       ...(topic && { topic: topic.title, topicId: topic.id }),
     }),
   )
+
+/** Opens a work of the user's own to be changed, a draft or, to `republish`, one that readers know. */
+export const editWork = (id: number | string, status?: 'republish') =>
+  navigateTo(buildLink('/pages/healthScience/publishArticle/picturePublish', { id, genre: 'drafts', status }))

@@ -4,13 +4,8 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { showModal } from '@/platform/modal'
-import { buildLink, navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
-
-/** Opens the publishing page on a work that is there already. */
-export const editArticle = (id: number | string) =>
-  navigateTo(buildLink('/pages/healthScience/publishArticle/picturePublish', { id, genre: 'drafts', status: 'republish' }))
 
 export const privacies: { name: Privacy; text: string }[] = [
   { name: 0, text: '公开 · 所有人可见' },

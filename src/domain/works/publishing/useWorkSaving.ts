@@ -1,0 +1,101 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
+import { reactive } from 'vue'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
+import { hideLoading, showLoading } from '@/platform/loading'
+import { navigateBack, pageBelow, topPage, usePage } from '@/platform/pages'
+import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
+import { findSaved, type SentWork } from './findSaved'
+import { tellSensitiveWord } from './sensitiveWord'
+import { filesOf, saveWorksForm, type SaveType, type WorkDraft } from './workDraft'
+import { haveArrived, isOnItsWay } from './workFile'
+
+const READING_TIME = 500
+
+/** Pages that show the saved work, and want to hear of it when they lie below. */
+const readers = [
+  'pages/writingCenter/drafts/drafts',
+  'pages/healthScience/healthArticle/healthArticle',
+  'pages/healthScience/healthVideo/healthVideo',
+]
+
+const outcomes = {
+  publish: { done: '发布成功', offer: 'publishSuccess', told: readers },
+  draft: { done: '保存成功', offer: 'saveDrafts', told: [...readers, 'pages/writingCenter/writingCenter'] },
+} as const
+
+/** Publishes the work or keeps it as a draft, then leaves the page. */
+export function useWorkSaving(draft: WorkDraft, editedId?: string) {
+  const page = usePage()
+  const state = reactive({ isTitleRule: false, isContentRule: false, draftModal: false, isSaved: false })
+  let id: string | number | undefined = editedId
+  let unanswered: SentWork | undefined
+  onOtherUser(() => {
+    id = editedId
+    unanswered = undefined
+  })
+
+  function isComplete() {
+    state.isTitleRule = !draft.workTitle.trim()
+    state.isContentRule = !draft.workContent.trim()
+    return !state.isTitleRule && !state.isContentRule
+  }
+
+  async function sendFiles() {
+    const files = filesOf(draft)
+    if (files.some(isOnItsWay)) showLoading({ title: '上传中...', mask: true })
+    const isThere = await haveArrived(files)
+    hideLoading()
+    if (!isThere) void showToast({ title: '有素材未上传成功，请重新上传或删除' })
+    return isThere
+  }
+
+  /** A save without an answer may have created the work, which is then edited. Answers whether that is known. */
+  async function lookForUnanswered() {
+    if (!unanswered) return true
+    const found = await findSaved(unanswered)
+    if (found === undefined) return false
+    if (found) id = found
+    unanswered = undefined
+    return true
+  }
+
+  async function send(saveType: SaveType) {
+    if (!(await lookForUnanswered())) return undefined
+    const form = saveWorksForm(draft, saveType)
+    const reply = await unlessLost(getData(apiTable.health.save_works, 'POST', { ...form, id }))
+    if (!reply && !id) unanswered = form
+    return reply
+  }
+
+  async function leave(saveType: SaveType) {
+    const { done, offer, told } = outcomes[saveType]
+    state.isSaved = true
+    state.draftModal = false
+    await showToast({ title: done })
+    await new Promise((resolve) => setTimeout(resolve, READING_TIME))
+    if (topPage() !== page) return
+    const below = pageBelow()
+    if (below && told.some((route) => below.route.includes(route)) && below.offersField(offer)) below.call(offer)
+    await navigateBack()
+  }
+
+  const publishArticle = oneAtATime(async (saveType: SaveType) => {
+    if (saveType === 'publish' && !isComplete()) return
+    // Whoever leaves while his pictures are on their way has given the work up.
+    if (!(await sendFiles()) || topPage() !== page) return
+    const reply = await send(saveType)
+    if (reply?.code === 0) return leave(saveType)
+    if (!reply) return
+    if (reply.code === LOGIN_ENDED) return void clickLogin()
+    state.draftModal = false
+    if (reply.message === '输入内容中含有敏感词') await tellSensitiveWord('标题内、作品描述内', saveType)
+    else if (reply.message) void showToast({ title: reply.message })
+  })
+
+  return { state, publishArticle }
+}

@@ -1,0 +1,53 @@
+import { workUploadFields as fields } from '@contract/wire/workUpload'
+import type { UploadedFile } from '@contract/records/work'
+import { problemOf } from '@/domain/loading/problem'
+import { apiTable } from '@/domain/server/apiTable'
+import { sendFile } from '@/domain/uploads/sendFile'
+import { getStorage } from '@/platform/storage'
+
+/** A picture or film of a work. */
+export interface WorkFile {
+  /** Shows it. */
+  url: string
+  /** Names it in the form, once the server has it. */
+  path: string
+  /** Why the server has not got it. */
+  problem?: string
+  /** While it is on its way. */
+  upload?: Promise<void>
+}
+
+/** Tries to send the file, also once more. The reply belongs to it wherever it stands by then. */
+export function upload(file: WorkFile, { isFilm = false, onUploaded }: UploadOptions = {}) {
+  file.problem = undefined
+  return (file.upload = send(file, isFilm, onUploaded))
+}
+
+interface UploadOptions {
+  isFilm?: boolean
+  onUploaded?: (uploaded: UploadedFile) => void
+}
+
+async function send(file: WorkFile, isFilm: boolean, onUploaded?: UploadOptions['onUploaded']) {
+  const reply = await sendFile(apiTable.health.upload_file, {
+    name: fields.file,
+    file: file.url,
+    formData: { [fields.isFilm]: isFilm ? 1 : 0 },
+    header: { token: getStorage<string>('ACCESS_TOKEN') },
+  })
+  const uploaded = reply?.code === 0 ? reply.data?.[0] : undefined
+  if (uploaded?.file_path) {
+    file.path = uploaded.file_path
+    onUploaded?.(uploaded)
+  } else {
+    file.problem = problemOf(reply)?.reason || '上传失败，请重试'
+  }
+}
+
+export const isOnItsWay = ({ path, problem }: WorkFile) => !path && !problem
+
+/** Waits for what is on its way, and answers whether the server has all of it. */
+export async function haveArrived(files: WorkFile[]) {
+  await Promise.all(files.map((file) => file.upload))
+  return files.every(({ path }) => path)
+}

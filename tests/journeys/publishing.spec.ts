@@ -1,0 +1,87 @@
+import type { Route } from '@playwright/test'
+import type { PhoneApp } from './phoneApp'
+import { works } from '@sandbox/health/work'
+import { expect, test } from './fixtures'
+
+const ARTICLE = '/pages/healthScience/publishArticle/picturePublish'
+const DRAFTS = '/pages/writingCenter/drafts/drafts'
+
+const album = ['湖边日落', '晒太阳的猫', '自拍', '早餐', '绿植', '药盒', '处方笺', '破损的包裹']
+const phone = (answers: object) => ({ permissions: { photos: 'granted' as const }, answers })
+
+const newest = ({ sandbox }: PhoneApp) => [...works(sandbox.world).values()].at(-1)!
+
+test('nine pictures are put in order, kept as a draft, found again and published', async ({ app }) => {
+  const { front, page } = app
+  const tiles = front.getByRole('button', { name: /^图片\d/ })
+  const sources = () => tiles.locator('img').evaluateAll((images) => images.map((image) => (image as HTMLImageElement).src))
+  await app.launch(DRAFTS, { user: 1001, phone: phone({ pictures: album }) })
+  await expect(front.getByText('秋天的第一锅南瓜粥')).toBeVisible()
+  await app.visit(`${ARTICLE}?type=picture`)
+  await expect(tiles).toHaveCount(8)
+  await page.evaluate(() => Object.assign(window.phone!.answers, { pictures: ['早餐'] }))
+  // A second tap within a second counts as the same one.
+  await page.waitForTimeout(1000)
+  await front.getByRole('button', { name: '添加图片' }).click()
+  await expect(tiles).toHaveCount(9)
+  await expect(front.getByRole('button', { name: '添加图片' })).toBeHidden()
+
+  const before = await sources()
+  const [from, to] = [await tiles.first().boundingBox(), await tiles.nth(5).boundingBox()]
+  await app.drag(tiles.first(), to!.x - from!.x, to!.y - from!.y, 700)
+  expect(await sources()).toEqual([before[5], ...before.slice(1, 5), before[0], ...before.slice(6)])
+  await expect(front.getByRole('button', { name: '删除' })).toBeHidden()
+
+  await front.getByPlaceholder('添加标题').fill('湖边的一天')
+  await front.getByRole('button', { name: '存草稿' }).click()
+  await front.getByRole('button', { name: '确认' }).click()
+  await app.expectToast('保存成功')
+  await app.expectPage(DRAFTS)
+
+  await front.getByText('湖边的一天').click()
+  await expect(tiles).toHaveCount(9)
+  await front.getByRole('button', { name: '发布作品' }).click()
+  await expect(front.getByText('请完善信息')).toHaveCount(1)
+  await front.getByPlaceholder('添加作品描述').fill('清晨出门，\n傍晚回家。')
+  await front.getByRole('button', { name: '话题', exact: true }).click()
+  await front.getByPlaceholder('添加话题').fill('#戒掉')
+  await front.getByRole('button', { name: '戒掉熬夜' }).click()
+  await front.getByRole('button', { name: '保存' }).click()
+  await front.getByRole('button', { name: '发布作品' }).click()
+  await app.expectToast('发布成功')
+  await app.expectPage(DRAFTS)
+  await expect(front.getByText('湖边的一天')).toBeHidden()
+  expect(newest(app)).toMatchObject({ isDraft: false, content: '清晨出门，\n傍晚回家。' })
+  expect(newest(app).material).toHaveLength(9)
+})
+
+test('a film is published once with its first frame, a goods and for friends only, though the first answer got lost', async ({ app }) => {
+  const { front, page } = app
+  app.allowTrouble(/ERR_FAILED/)
+  await app.launch('/pages/user/user', { user: 1001, phone: phone({ film: '湖边日落' }) })
+  await app.expectPage('/pages/user/user')
+  const before = works(app.sandbox.world).size
+  await app.visit(`${ARTICLE}?type=video`)
+  await front.getByPlaceholder('添加标题').fill('湖边')
+  await front.getByPlaceholder('添加作品描述').fill('日落')
+  await front.getByRole('button', { name: '推荐商品' }).click()
+  await front.getByRole('searchbox').fill('感冒')
+  await front.getByRole('searchbox').press('Enter')
+  await front.getByRole('button', { name: '添加' }).first().click()
+  await app.expectPage(ARTICLE)
+  await front.getByRole('button', { name: '权限设置' }).click()
+  await front.getByRole('button', { name: '朋友 · 互相关注朋友可见' }).click()
+  const loseAnswer = async (route: Route) => {
+    await route.fetch()
+    await route.abort()
+  }
+  await page.route('**/save-works?*', loseAnswer, { times: 1 })
+  await front.getByRole('button', { name: '发布作品' }).click()
+  await app.answer(/请求失败/, '确定')
+  await front.getByRole('button', { name: '发布作品' }).click()
+  await app.expectToast('发布成功')
+  await app.expectPage('/pages/user/user')
+  const { hasFilm, cover, privacy, goodsId } = newest(app)
+  expect(works(app.sandbox.world).size).toBe(before + 1)
+  expect([hasFilm, privacy, goodsId > 0, cover?.address]).toEqual([true, 1, true, expect.stringMatching(/^\/uploads/)])
+})

@@ -1,0 +1,93 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { reactive } from 'vue'
+import { dragTiles } from '@/components/works/dragTiles'
+import { apiTable } from '@/domain/server/apiTable'
+import { useWorkSaving } from '@/domain/works/publishing/useWorkSaving'
+import { newDraft, type WorkDraft } from '@/domain/works/publishing/workDraft'
+import { upload } from '@/domain/works/publishing/workFile'
+import { modals } from '@/platform/modal'
+import { notice } from '@/platform/notice'
+import { fakeServer } from '../fakeServer'
+
+vi.mock('@/platform/pages', async (original) => {
+  const page = { route: 'pages/healthScience/publishArticle/picturePublish' }
+  return { ...(await original<object>()), usePage: () => page, topPage: () => page, navigateBack: vi.fn() }
+})
+
+const { save_works, works_info, user_article_list, upload_file } = apiTable.health
+
+const work = (fields: Partial<WorkDraft> = {}): WorkDraft =>
+  reactive({
+    ...newDraft(),
+    type: 'picture' as const,
+    workTitle: ' 散步 ',
+    workContent: '湖边\n',
+    imgList: ['a', 'b'].map((path) => ({ url: `blob:${path}`, path })),
+    ...fields,
+  })
+
+const form = (...paths: string[]) => ({ code: 0, data: { material_url: paths.map((path) => ({ url: path, path })) } })
+
+beforeEach(() => {
+  modals.splice(0)
+  notice.value = undefined
+})
+
+test.each([
+  ['edits the work that a lost answer has created', form('a', 'b'), '7'],
+  ['sends the work anew when it never arrived', form('c'), undefined],
+])('%s', async (_, answer, id) => {
+  const server = fakeServer()
+  const { publishArticle } = useWorkSaving(work())
+  server.lose(save_works)
+  await publishArticle('publish')
+  server.answer(save_works, { code: 0 })
+  server.answer(user_article_list, { code: 0, data: { data: [{ id: 7 }] } })
+
+  server.lose(works_info)
+  await publishArticle('publish')
+  expect(server.sent(save_works)).toHaveLength(1)
+  server.answer(works_info, answer)
+  await publishArticle('publish')
+  const sent = server.sent(save_works)
+  expect(sent[0]).toEqual(expect.objectContaining({ title: '散步', content: '湖边', 'material[1]': 'b', cover_image: 'a', is_drafts: '2' }))
+  expect([sent.length, sent.at(-1)?.id]).toEqual([2, id])
+})
+
+test('waits for uploads, and sends nothing while a picture is missing', async () => {
+  const server = fakeServer()
+  const draft = work()
+  draft.imgList.push({ url: 'blob:c', path: '' })
+  const picture = draft.imgList[2]!
+  const { publishArticle } = useWorkSaving(draft)
+
+  server.answer(upload_file, { code: 1, message: '图片无法读取，请换一张' })
+  void upload(picture)
+  await publishArticle('draft')
+  expect([server.sent(save_works).length, picture.problem]).toEqual([0, '图片无法读取，请换一张'])
+
+  server.answer(upload_file, { code: 0, data: [{ file_path: 'c' }] })
+  void upload(picture)
+  draft.imgList.reverse()
+  await publishArticle('draft')
+  expect(server.sent(save_works)[0]).toMatchObject({ 'material[0]': 'c', 'material[2]': 'a', cover_image: 'c' })
+})
+
+test.each([
+  ['the last tile it was over, though it ended beside the grid', [[25, 5], [95, 5]], [[0, 2]]],
+  ['nothing over its own place', [[25, 5], [5, 5]], []],
+  ['nothing beside the pictures', [[35, 15]], []],
+])('a lifted picture takes the place of %s', (_, moves, swaps) => {
+  const swapped: number[][] = []
+  const tiles = dragTiles({
+    colNum: 4,
+    side: () => 10,
+    corner: () => ({ left: 0, top: 0 }),
+    count: () => 5,
+    onSwap: (...pair) => swapped.push(pair),
+  })
+  tiles.lift({ clientX: 5, clientY: 5 })
+  for (const [clientX, clientY] of moves as [number, number][]) tiles.move({ clientX, clientY })
+  tiles.drop()
+  expect(swapped).toEqual(swaps)
+})
