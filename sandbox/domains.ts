@@ -47,6 +47,7 @@ import { tracking } from './tracking'
 import { uploads } from './uploads'
 import { userCentre } from './userCentre'
 import { videoClasses } from './videoClasses'
+import { storeVouchers } from './vouchers'
 import { watches } from './watches'
 import type { World } from './world'
 
@@ -101,6 +102,7 @@ export const domains: Domain[] = [
   sms,
   storefront,
   tracking,
+  storeVouchers,
   uploads,
   userCentre,
   videoClasses,

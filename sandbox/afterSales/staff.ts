@@ -33,10 +33,9 @@ export function afterSaleDesk(app: Hono, world: World) {
     c.json(
       afterSales(world)
         .map((one) => ({
-          id: one.id,
-          buyer: users(world).get(one.order.userId)?.nickname ?? '',
-          goods: one.line.goods.family.name,
-          reason: one.reason,
+          fields: { order_refund_id: String(one.id) },
+          subject: one.line.goods.family.name,
+          detail: `${users(world).get(one.order.userId)?.nickname ?? ''} · ${one.reason}`,
           acts: actsOn(one).map(({ name, title }) => ({ name, title })),
         }))
         .filter(({ acts }) => acts.length),

@@ -37,8 +37,11 @@ export function claimGoods(call: UserCall) {
 }
 
 /** Prizes that are orders are sent like any other order. */
+export const prizesToSend = (world: World, userId: number) =>
+  winnings(world, userId).filter(({ sentTo, goods, sentAt }) => sentTo && !goods && !sentAt)
+
 export function sendPrize(world: World, userId: number, id: number) {
-  const winning = winnings(world, userId).find((one) => one.id === id && one.claimedAt && !one.goods && !one.sentAt)
+  const winning = prizesToSend(world, userId).find((one) => one.id === id)
   if (!winning) refuse(`No prize ${id} of user ${userId} waits to be sent`)
   winning.sentAt = world.now()
 }

@@ -5,7 +5,8 @@ import { act } from '../levers'
 import { carrierOf, parcelNo, stepsOf } from '../orders/parcels'
 import { pageOf } from '../paging'
 import { guarded, refuse } from '../serve'
-import { claimGoods, sendPrize } from './claims'
+import { users } from '../users/user'
+import { claimGoods, prizesToSend, sendPrize } from './claims'
 import { instructions } from './data'
 import { payouts } from './payouts'
 import { winningRecord } from './winningRecord'
@@ -29,6 +30,10 @@ function parcelOf(winning: Winning, now: number): Parcel {
   }
 }
 
+const send = act('send-prize', '寄出', (world, { user_id, winning_id }) =>
+  sendPrize(world, Number(user_id), Number(winning_id)),
+)
+
 export const lottery: Domain = {
   routes: [
     ...payouts,
@@ -41,9 +46,19 @@ export const lottery: Domain = {
       parcelOf(ownWinning(world, user.id, body.number('winning_id')), now),
     ),
   ],
-  acts: [
-    act('send-prize', '寄出奖品', (world, { user_id, winning_id }) =>
-      sendPrize(world, Number(user_id), Number(winning_id)),
-    ),
-  ],
+  acts: [send],
+  desk(app, world) {
+    app.get('/prizes', (c) =>
+      c.json(
+        [...users(world).values()].flatMap(({ id: user_id, nickname }) =>
+          prizesToSend(world, user_id).map(({ id, name }) => ({
+            fields: { user_id: String(user_id), winning_id: String(id) },
+            subject: name,
+            detail: nickname,
+            acts: [{ name: send.name, title: send.title }],
+          })),
+        ),
+      ),
+    )
+  },
 }

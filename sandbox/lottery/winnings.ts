@@ -21,7 +21,7 @@ export interface Winning extends Prize {
 export const winnings = userSlice((world, userId) =>
   (sampleWinnings[userId] ?? []).map(({ daysAgo, claimed, sent, ...prize }): Winning => {
     const wonAt = world.now() - daysAgo * DAY
-    const sentTo = claimed && addressesOf(world, userId)[0]
+    const sentTo = claimed && prize.type === PrizeType.Goods ? addressesOf(world, userId)[0] : undefined
     return { ...prize, wonAt, claimedAt: claimed && wonAt + DAY / 4, sentTo, sentAt: sent && wonAt + DAY }
   }),
 )

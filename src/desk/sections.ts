@@ -14,6 +14,7 @@ import PushSection from './panel/PushSection.vue'
 import RequestsSection from './panel/RequestsSection.vue'
 import SmsSection from './panel/SmsSection.vue'
 import StorefrontSection from './panel/StorefrontSection.vue'
+import StoresSection from './panel/StoresSection.vue'
 import UsersSection from './panel/UsersSection.vue'
 
 export interface Section {
@@ -29,6 +30,7 @@ export const sections: Section[] = [
   { title: '短信验证码', view: SmsSection, open: true },
   { title: '订单', view: OrdersSection },
   { title: '售后', view: AfterSalesSection },
+  { title: '卡券与奖品', view: StoresSection },
   { title: '邀请码申请', view: InvitationsSection },
   { title: '首页弹窗与专题', view: StorefrontSection },
   { title: '手机', view: DeviceSection, open: true },

@@ -112,3 +112,20 @@ test('a membership that was bought counts at once, for the badge and for prices'
   await expect(front).toContainText('您正在享受这项会员权益')
   await expect(front.getByRole('button', { name: '立即申请' })).toBeHidden()
 })
+
+test('a voucher works until the store has scanned it', async ({ app }) => {
+  const { front, sandbox } = app
+  const voucher = front.getByRole('article').filter({ hasText: '到店礼' })
+  await app.launch(ME, { user: '林小满', phone: { answers: { permission: 'allow' } } })
+  await front.getByRole('button', { name: '卡券', exact: true }).click()
+  await voucher.getByRole('button', { name: '使用' }).click()
+  const code = front.getByRole('dialog')
+  await expect(code.getByRole('img', { name: '卡劵二维码' })).toBeVisible()
+  await code.getByRole('button', { name: '保存图片' }).click()
+  await app.expectToast('已存至系统相册')
+  sandbox.levers.act('scan-voucher', { user_id: String(LIN), card_id: '903' })
+  await code.getByRole('button', { name: '关闭' }).click()
+  await expect(voucher).toBeHidden()
+  await front.getByRole('tab', { name: '已失效' }).click()
+  await expect(voucher.getByRole('button', { name: '使用' })).toBeDisabled()
+})

@@ -9,6 +9,7 @@ import type { AllergyEntry, Patient } from '../../records/patient'
 import type { PayData } from '../../records/payment'
 import type { ChannelCard, RecommendedItem, UserCentre } from '../../records/userCentre'
 import type { Recommendation } from '../../records/userInfo'
+import type { Voucher } from '../../records/voucher'
 import type { Bases } from '../endpoint'
 
 export const user = ({ api }: Bases) => ({
@@ -36,8 +37,8 @@ export const user = ({ api }: Bases) => ({
   template_msg: api('user/template-msg'),
   web_login: api('user/web-login'),
   user_save: api('user/user-save'),
-  card: api('user/card'),
-  card_qrcode: api('user/card-qrcode'),
+  card: api<{ list: Voucher[]; page_count: number }>('user/card'),
+  card_qrcode: api<{ url: string }>('user/card-qrcode'),
   card_clerk: api('user/card-clerk'),
   set_recommend_state: api('user/set-recommend-state'),
   get_recommend_info: api<Recommendation>('user/get-recommend-info'),
