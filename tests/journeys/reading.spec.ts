@@ -1,3 +1,5 @@
+import type { Route } from '@playwright/test'
+import { api } from '@sandbox/api'
 import { expect, test } from './fixtures'
 import type { PhoneApp } from './phoneApp'
 
@@ -103,4 +105,34 @@ test('a film plays, goes where the finger takes it, and rests while its reader l
   await app.expectPage('/pages/login/login')
   await app.page.goBack()
   await expect(front.getByRole('button', { name: '播放', exact: true })).toBeVisible()
+})
+
+test('a visitor who logs in sees what is his, and a like with a lost answer is not taken back', async ({ app }) => {
+  const { front, page } = app
+  await app.launch(TAB)
+  const works = front.getByRole('article').filter({ hasText: '南风' })
+  await works.first().getByRole('button', { name: '关注' }).click()
+  await app.expectPage('/pages/login/login')
+  await front.getByRole('button', { name: '密码登录' }).click()
+  await front.getByPlaceholder('请输入手机号').fill('13800001001')
+  await front.getByPlaceholder('请输入密码').fill('jihe1001')
+  await front.getByRole('checkbox', { name: '同意协议' }).click()
+  await front.getByRole('button', { name: '登录', exact: true }).click()
+  await app.expectPage(TAB)
+  await expect(works.first().getByRole('button', { name: '互粉' })).toBeVisible()
+
+  await works.first().click()
+  await front.getByRole('button', { name: '点赞' }).waitFor()
+  app.allowTrouble(/ERR_/)
+  const loseAnswer = async (route: Route) => {
+    await route.fetch()
+    await route.abort()
+  }
+  await page.route(`**${api.health.article_like_switch}*`, loseAnswer, { times: 1 })
+  const like = marks(app, '点赞')
+  const wasOn = await like.getAttribute('aria-pressed')
+  await like.click()
+  await app.answer('请求失败', '确定')
+  await like.click()
+  await expect(like).toHaveAttribute('aria-pressed', String(wasOn !== 'true'))
 })
