@@ -1,9 +1,9 @@
 import { startApp } from './bench/app.mjs'
 import { codeSize, keptHomeTime, launchTime } from './bench/launch.mjs'
 import { stackMemory } from './bench/memory.mjs'
-import { scrollMemory, scrollRate, topicScrollRate } from './bench/scrolling.mjs'
+import { commentsRate, scrollMemory, scrollRate, topicScrollRate, worksRate } from './bench/scrolling.mjs'
 import { browser, onSlowPhone, SLOWED } from './bench/slowPhone.mjs'
-import { cartTapTime, goodsPageTime, knownPageTime, newPageTime, topicTime } from './bench/taps.mjs'
+import { cartTapTime, goodsPageTime, healthTabTime, knownPageTime, newPageTime, topicTime } from './bench/taps.mjs'
 import { buildApp } from './support/build.mjs'
 
 /** @typedef {import('@playwright/test').Page} Page */
@@ -20,11 +20,14 @@ const measures = [
   ['Tap to the first frame of a page, code not loaded', newPageTime, 'ms', '150', ROUNDS],
   ['Tap on goods to the first frame of their page', goodsPageTime, 'ms', '150', ROUNDS],
   ['Tap to the first picture of a topic of forty blocks', topicTime, 'ms', '800', ROUNDS],
+  ['Tap on the health tab to its works', healthTabTime, 'ms', '800', ROUNDS],
   ['Tap on one of 100 lines in the cart to its mark', cartTapTime, 'ms', '100', ROUNDS],
   ['Script and style until the first tab, compressed', codeSize, 'KB', '60', 1],
   ['Scrolling through 300 goods of the home tab', scrollRate, 'a s', 'above 50 frames', 1],
   ['Scrolling through a topic of forty blocks', topicScrollRate, 'a s', 'above 50 frames', 1],
   ['Memory of the last 200 of them', scrollMemory, 'MB', 'steady', 3],
+  ['Scrolling through 300 works of the health tab', worksRate, 'a s', 'above 50 frames', 1],
+  ['Scrolling through 500 comments', commentsRate, 'a s', 'above 50 frames', 1],
   ['Memory of ten full pages above one', stackMemory, 'MB', '80', 1],
 ]
 const [wanted = ''] = process.argv.slice(2)

@@ -69,6 +69,49 @@ export async function topicScrollRate(page, app) {
   })
 }
 
+/**
+ * Lets a list go on for ever: its first page comes again and again, with ids of its own.
+ * @param {Page} page
+ * @param {string} address
+ */
+async function makeEndless(page, address) {
+  let rows = 0
+  await page.route(`**/${address}?*`, async (route) => {
+    const { searchParams } = new URL(route.request().url())
+    const reply = await (await route.fetch({ url: route.request().url().replace(/current=\d+/, 'current=1') })).json()
+    const first = Number(searchParams.get('current')) * 1000
+    reply.data.last_page = 1000
+    reply.data.data.forEach((/** @type {{ id: number }} */ row, /** @type {number} */ index) => (row.id = first + index))
+    rows += reply.data.data.length
+    await route.fulfill({ json: reply })
+  })
+  const finger = await page.context().newCDPSession(page)
+  return async (/** @type {number} */ wanted) => {
+    while (rows < wanted) {
+      await finger.send('Input.synthesizeScrollGesture', { x: 100, y: 600, gestureSourceType: 'mouse', ...RUN })
+    }
+  }
+}
+
+/** @param {Page} page
+ * @param {App} app */
+export async function worksRate(page, app) {
+  const scrollTo = await makeEndless(page, 'nav-article')
+  await app.launch(page, '/pages/healthScience/healthScience')
+  await page.waitForSelector('[data-route="pages/healthScience/healthScience"] article footer')
+  return frameRate(page, () => scrollTo(300))
+}
+
+/** @param {Page} page
+ * @param {App} app */
+export async function commentsRate(page, app) {
+  const scrollTo = await makeEndless(page, 'comment-list')
+  await app.launch(page, '/pages/healthScience/healthVideo/healthVideo?articleId=2')
+  await page.getByRole('button', { name: '评论', exact: true }).click()
+  await page.waitForSelector('[role=dialog] time')
+  return frameRate(page, () => scrollTo(500))
+}
+
 /** What the last two hundred of three hundred goods have cost.
  * @param {Page} page
  * @param {App} app */

@@ -59,6 +59,15 @@ export async function topicTime(page, app) {
   return tapTime(page, link, `${LONG_TOPIC} img`)
 }
 
+/** @param {Page} page
+ * @param {App} app */
+export async function healthTabTime(page, app) {
+  await app.launch(page, '/pages/index/index')
+  await page.waitForTimeout(LOOK)
+  const tab = page.locator('nav').getByRole('button', { name: '健康百科' })
+  return tapTime(page, tab, '[data-route="pages/healthScience/healthScience"] article footer')
+}
+
 const CART_USER = 1004
 const CART_LINES = 100
 

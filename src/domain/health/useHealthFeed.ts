@@ -1,11 +1,12 @@
 import type { Reply } from '@contract/api/endpoint'
 import type { RowPage } from '@contract/records/rowPage'
-import type { WorkRecord } from '@contract/records/work'
+import type { AttentionType, WorkRecord } from '@contract/records/work'
 import { ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onLogin } from '@/domain/loading/onLogin'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
+import { isFollowed } from '@/domain/works/relations'
 import { createWorkPager } from '@/domain/works/workPager'
 import { textOf } from '@/domain/works/workText'
 import { firstNav, FOLLOWED, LATEST, shownNavs, SQUARE } from './healthNav'
@@ -65,8 +66,9 @@ export function useHealthFeed() {
     haveAttention,
     handleHealthNav: choose,
     /** Among the works of those whom the reader follows, nobody else has a place. */
-    followChanged: (authorId: number) =>
-      healthNavId.value === FOLLOWED && drop(({ author_id }) => author_id === authorId),
+    followChanged(authorId: number, type: AttentionType) {
+      if (healthNavId.value === FOLLOWED && !isFollowed(type)) drop(({ author_id }) => author_id === authorId)
+    },
     removeWork: (id: number) => drop((work) => work.id === id),
   }
 }

@@ -19,3 +19,14 @@ export const filmHabits: CommentHabits = {
   sendsEmpty: true,
   footer: { loading: '正在加载', nomore: '没有更多了' },
 }
+
+/** Over the films that follow each other. */
+export const feedHabits: CommentHabits = {
+  nextPageAfter: 200,
+  keepsReply: true,
+  footer: filmHabits.footer,
+  countsItself: true,
+}
+
+/** Among the results of a search for films. */
+export const resultHabits: CommentHabits = { nextPageAfter: 2000, countsItself: true }

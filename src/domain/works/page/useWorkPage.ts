@@ -1,3 +1,4 @@
+import type { WorkDetail } from '@contract/records/work'
 import { computed, ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onLogin } from '@/domain/loading/onLogin'
@@ -24,6 +25,8 @@ export interface WorkPageKind {
   /** The server lays out an article as its kind needs. */
   asksForLayout?: boolean
   countsShares?: boolean
+  /** What a shared link tells of the work beside its id. */
+  linkMarks?: (work: WorkDetail) => Record<string, number>
 }
 
 const LEAVING = 300
@@ -93,9 +96,8 @@ export function useWorkPage(kind: WorkPageKind) {
     async share(scene: ShareScene) {
       const { record } = work
       if (!record) return
-      const { title, cover_image: picture, topic_type, have_video } = record
-      const marks = kind.countsShares ? {} : { topicType: topic_type, haveVideo: have_video }
-      const href = settings.web_url + buildLink(page.route, { articleId, ...marks })
+      const { title, cover_image: picture } = record
+      const href = settings.web_url + buildLink(page.route, { articleId, ...kind.linkMarks?.(record) })
       const isShared = await shareToWeChat(scene, { title, picture, href })
       if (isShared && kind.countsShares) void unlessLost(getData(apiTable.health.share, 'GET', { id: articleId, type: 1 }))
     },
