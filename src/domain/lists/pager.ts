@@ -37,6 +37,8 @@ export interface Pager<Row> {
   restart: () => Promise<PagerOutcome>
   /** Same query again: the old rows stay until the new ones are there. */
   refresh: () => Promise<PagerOutcome>
+  /** Same query again, as far as it has been read: the reader keeps his place. */
+  renew: () => Promise<PagerOutcome>
   more: () => Promise<PagerOutcome>
   /** Takes out a row that the server has no more, and fills up the list. Needs `keyOf`. */
   drop: (row: Row) => void
@@ -45,10 +47,11 @@ export interface Pager<Row> {
 export function createPager<Data extends PageData>(options: PagerOptions<Data>): Pager<RowOf<Data>> {
   type Row = RowOf<Data>
   const { ask, pageSize = 10, keyOf, onPage } = options
-  const question = createQuestion(() => (askedPage === 1 && !state.rows.length ? state.restart() : load(askedPage)))
+  const question = createQuestion(() => (asked.first === 1 && !state.rows.length ? state.restart() : load(asked.first, asked.last)))
   const nothing = reactiveRows<Row>([])
-  let askedPage = 1
+  let asked = { first: 1, last: 1 }
   let lastPage = 0
+  let readTo = 0
   /** Rows were dropped since the last page was asked for, so that the next page's first ones have moved to it. */
   let hasGap = false
   /** Keys of dropped rows, which an answer that was on its way may still hold. */
@@ -84,12 +87,16 @@ export function createPager<Data extends PageData>(options: PagerOptions<Data>):
     },
     restart() {
       Object.assign(kept, { rows: reactiveRows<Row>([]), isAnswered: false, hasMore: true })
-      lastPage = 0
+      lastPage = readTo = 0
       return state.refresh()
     },
     refresh() {
       gone.clear()
       return load(1)
+    },
+    renew() {
+      gone.clear()
+      return load(1, Math.max(1, readTo))
     },
     async more(): Promise<PagerOutcome> {
       if (question.loading) return 'busy'
@@ -106,19 +113,28 @@ export function createPager<Data extends PageData>(options: PagerOptions<Data>):
     },
   })
 
-  function load(page: number): Promise<PagerOutcome> {
-    askedPage = page
+  async function askPages(first: number, last: number) {
+    const replies = await Promise.all(Array.from({ length: last - first + 1 }, (_, i) => ask(first + i)))
+    const reply = replies.find(({ code }) => code !== 0) ?? replies.at(-1)!
+    return { ...reply, pages: replies.map(({ data }) => data) }
+  }
+
+  function load(first: number, last = first): Promise<PagerOutcome> {
+    asked = { first, last }
     hasGap = false
     return question.ask(
-      () => ask(page),
-      ({ data }, owner) => {
-        if (!data) return false
-        const rows = rowsOf(data).filter((row) => !gone.size || !gone.has(keyOf?.(row)))
-        if (page === 1) Object.assign(kept, { rows: reactiveRows(rows), owner })
-        else kept.rows.push(...withoutKnown(rows))
-        lastPage = hasGap ? page - 1 : page
-        Object.assign(kept, { hasMore: hasNextPage(data, page, pageSize), isAnswered: true })
-        onPage?.(data, page)
+      () => askPages(first, last),
+      ({ pages }, owner) => {
+        if (!pages.every(Boolean)) return false
+        pages.forEach((data, i) => {
+          const rows = rowsOf(data).filter((row) => !gone.size || !gone.has(keyOf?.(row)))
+          if (first + i === 1) Object.assign(kept, { rows: reactiveRows(rows), owner })
+          else kept.rows.push(...withoutKnown(rows))
+        })
+        readTo = last
+        lastPage = hasGap ? last - 1 : last
+        Object.assign(kept, { hasMore: hasNextPage(pages.at(-1)!, last, pageSize), isAnswered: true })
+        pages.forEach((data, i) => onPage?.(data, first + i))
         return true
       },
     )

@@ -75,6 +75,26 @@ describe('pager', () => {
     expect(pager.rows).toEqual(['b', 'c', 'e', 'f', 'g'])
   })
 
+  it('brings everything up to date that the reader has come past', async () => {
+    let all = ['a', 'b', 'c', 'd', 'e', 'f']
+    const ask = async (page: number) => ({ code: 0, data: { list: all.slice(page * 2 - 2, page * 2), page_count: 3 } })
+    const pager = createPager({ ask, keyOf: (row) => row })
+    await pager.restart()
+    await pager.more()
+    all = ['new', 'a', 'c', 'd', 'e', 'f']
+    const renewal = pager.renew()
+    expect(pager.rows).toEqual(['a', 'b', 'c', 'd'])
+    await renewal
+    expect(pager.rows).toEqual(['new', 'a', 'c', 'd'])
+
+    pager.drop('new')
+    all.shift()
+    await pager.renew()
+    expect(pager.rows).toEqual(['a', 'c', 'd', 'e'])
+    await pager.more()
+    expect(pager).toMatchObject({ rows: ['a', 'c', 'd', 'e', 'f'], status: 'nomore' })
+  })
+
   it('shows nothing of a login that has ended', async () => {
     const replies = [{ code: 0, data: { list: ['mine'] } }, { code: -1, data: { list: [] } }]
     const pager = createPager({ ask: async () => replies.shift()! })
