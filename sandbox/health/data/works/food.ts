@@ -9,7 +9,7 @@ export const foodWorks: WorkSample[] = [
     scene: ['soup', 'amber'],
     notes: [['雪梨百合瘦肉汤', '瘦肉200克，冷水下锅焯一下', '雪梨两个，带皮切块', '干百合一小把，泡软；银耳半朵，撕碎', '小火炖一小时，出锅前加一点点盐']],
     nav: 5,
-    topic: 32,
+    topic: 1,
     goods: 4031,
     likes: 2207,
     hoursAgo: 33,

@@ -136,7 +136,7 @@ export const medicineWorks: WorkSample[] = [
       ['回家后', '外套挂在门口，别带进卧室', '洗脸、洗头，用生理性海水冲鼻子', '关窗，傍晚再通风'],
     ],
     nav: 2,
-    topic: 15,
+    topic: 1,
     goods: 1064,
     likes: 1533,
     hoursAgo: 160,
