@@ -27,6 +27,11 @@ export const isFollowed = (type: AttentionType) => type === 1 || type === 2
 
 const fieldsOf = ({ id, trb }: Author) => ({ attention_user_id: id, ...(trb && { trb }) })
 
+/** What a list that left at `asked` tells of how the reader stands to its people. */
+export function learnRelations(people: { user_id: number; attention_type: AttentionType }[], asked: number) {
+  for (const { user_id, attention_type } of people) relations.learn(user_id, { type: attention_type }, asked)
+}
+
 /** Asks how the reader stands to the author, and tells the whole app. */
 export async function getAttention(author: Author) {
   const asked = thisMoment()
