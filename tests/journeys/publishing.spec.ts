@@ -4,6 +4,7 @@ import { works } from '@sandbox/health/work'
 import { expect, test } from './fixtures'
 
 const ARTICLE = '/pages/healthScience/publishArticle/picturePublish'
+const HEALTH = '/pages/healthScience/healthScience'
 const DRAFTS = '/pages/writingCenter/drafts/drafts'
 
 const album = ['湖边日落', '晒太阳的猫', '自拍', '早餐', '绿植', '药盒', '处方笺', '破损的包裹']
@@ -11,13 +12,13 @@ const phone = (answers: object) => ({ permissions: { photos: 'granted' as const 
 
 const newest = ({ sandbox }: PhoneApp) => [...works(sandbox.world).values()].at(-1)!
 
-test('nine pictures are put in order, kept as a draft, found again and published', async ({ app }) => {
+test('nine pictures are put in order, kept as a draft, found again, published and seen by others', async ({ app }) => {
   const { front, page } = app
   const tiles = front.getByRole('button', { name: /^图片\d/ })
   const sources = () => tiles.locator('img').evaluateAll((images) => images.map((image) => (image as HTMLImageElement).src))
-  await app.launch(DRAFTS, { user: 1001, phone: phone({ pictures: album }) })
-  await expect(front.getByText('秋天的第一锅南瓜粥')).toBeVisible()
-  await app.visit(`${ARTICLE}?type=picture`)
+  await app.launch(HEALTH, { user: 1001, phone: phone({ pictures: album }) })
+  await front.getByRole('button', { name: '发布作品' }).click()
+  await front.getByRole('button', { name: '发图文' }).click()
   await expect(tiles).toHaveCount(8)
   await page.evaluate(() => Object.assign(window.phone!.answers, { pictures: ['早餐'] }))
   // A second tap within a second counts as the same one.
@@ -36,8 +37,9 @@ test('nine pictures are put in order, kept as a draft, found again and published
   await front.getByRole('button', { name: '存草稿' }).click()
   await front.getByRole('button', { name: '确认' }).click()
   await app.expectToast('保存成功')
-  await app.expectPage(DRAFTS)
+  await app.expectPage(HEALTH)
 
+  await app.visit(DRAFTS)
   await front.getByText('湖边的一天').click()
   await expect(tiles).toHaveCount(9)
   await front.getByRole('button', { name: '发布作品' }).click()
@@ -51,8 +53,30 @@ test('nine pictures are put in order, kept as a draft, found again and published
   await app.expectToast('发布成功')
   await app.expectPage(DRAFTS)
   await expect(front.getByText('湖边的一天')).toBeHidden()
-  expect(newest(app)).toMatchObject({ isDraft: false, content: '清晨出门，\n傍晚回家。' })
+
+  await app.launch(HEALTH, { user: 1002 })
+  await front.getByText('湖边的一天').click()
+  await app.expectPage('/pages/healthScience/healthArticle/healthArticle')
+  await expect(front.getByText('清晨出门，\n傍晚回家。')).toBeVisible()
   expect(newest(app).material).toHaveLength(9)
+})
+
+test('who keeps the album closed leaves by that answer only while he has entered nothing', async ({ app }) => {
+  const { front, page } = app
+  const refuse = async () => {
+    await page.waitForTimeout(1000)
+    await front.getByRole('button', { name: '添加图片' }).click()
+    await front.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+  }
+  await app.launch(HEALTH, { user: 1001, phone: { permissions: {}, answers: { permission: 'refuse' } } })
+  await app.expectPage(HEALTH)
+  await app.visit(`${ARTICLE}?type=picture`)
+  await front.getByPlaceholder('添加标题').fill('湖边')
+  await refuse()
+  await app.expectPage(ARTICLE)
+  await front.getByPlaceholder('添加标题').fill('')
+  await refuse()
+  await app.expectPage(HEALTH)
 })
 
 test('a film is published once with its first frame, a goods and for friends only, though the first answer got lost', async ({ app }) => {
