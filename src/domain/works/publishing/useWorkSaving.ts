@@ -6,7 +6,7 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { hideLoading, showLoading } from '@/platform/loading'
-import { navigateBack, pageBelow, topPage, usePage } from '@/platform/pages'
+import { navigateBack, pageBelow, topPage, usePage, type Page } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { findSaved, type SentWork } from './findSaved'
@@ -72,24 +72,24 @@ export function useWorkSaving(draft: WorkDraft, editedId?: string) {
     return reply
   }
 
-  async function leave(saveType: SaveType) {
+  async function leave(saveType: SaveType, below?: Page) {
     const { done, offer, told } = outcomes[saveType]
     state.isSaved = true
     state.draftModal = false
     await showToast({ title: done })
     await new Promise((resolve) => setTimeout(resolve, READING_TIME))
-    if (topPage() !== page) return
-    const below = pageBelow()
     if (below && told.some((route) => below.route.includes(route)) && below.offersField(offer)) below.call(offer)
-    await navigateBack()
+    if (topPage() === page) await navigateBack()
   }
 
   const publishArticle = oneAtATime(async (saveType: SaveType) => {
     if (saveType === 'publish' && !isComplete()) return
     // Whoever leaves while his pictures are on their way has given the work up.
     if (!(await sendFiles()) || topPage() !== page) return
+    // It wants to hear of the work even if the author does not wait for the answer.
+    const below = pageBelow()
     const reply = await send(saveType)
-    if (reply?.code === 0) return leave(saveType)
+    if (reply?.code === 0) return leave(saveType, below)
     if (!reply) return
     if (reply.code === LOGIN_ENDED) return void clickLogin()
     state.draftModal = false
