@@ -49,6 +49,14 @@ export default defineConfig({
     modulePreload: { polyfill: false },
     reportCompressedSize: false,
     assetsInlineLimit: 2048,
-    rolldownOptions: { checks: { pluginTimings: false }, output: { codeSplitting: { groups: sharedCode } } },
+    rolldownOptions: {
+      checks: { pluginTimings: false },
+      output: {
+        codeSplitting: { groups: sharedCode },
+        // The first code lists the files of all that may follow, and short names keep that list short.
+        chunkFileNames: 'assets/[hash].js',
+        assetFileNames: 'assets/[hash][extname]',
+      },
+    },
   },
 })
