@@ -8,6 +8,7 @@ import { regeo } from './geocoder'
 import { Levers } from './levers'
 import { look } from './pictures/gallery'
 import { site } from './site'
+import { Sockets } from './sockets'
 import { uploadedFile } from './uploads'
 import { World, type WorldOptions } from './world'
 
@@ -22,6 +23,12 @@ export function createSandbox(options: WorldOptions = {}) {
     world,
     levers,
     domains.flatMap((domain) => domain.routes),
+  )
+  const sockets = new Sockets(
+    world,
+    levers,
+    endpoints.missing,
+    domains.flatMap((domain) => domain.sockets ?? []),
   )
   const app = new Hono()
   app.all('/api/*', (c) => endpoints.answer(c.req.raw))
@@ -42,6 +49,7 @@ export function createSandbox(options: WorldOptions = {}) {
   return {
     app,
     fetch: async (request: Request) => app.fetch(request),
+    connect: (path: string) => sockets.connect(path),
     world,
     levers,
     requests: endpoints.requests,

@@ -42,6 +42,7 @@ import type { Route } from './serve'
 import { shop } from './shop'
 import { shopDirectory } from './shops'
 import { sms } from './sms'
+import type { SocketRoute } from './sockets'
 import { storefront } from './storefront'
 import { tracking } from './tracking'
 import { uploads } from './uploads'
@@ -53,6 +54,7 @@ import type { World } from './world'
 
 export interface Domain {
   routes: Route[]
+  sockets?: SocketRoute[]
   /** What the shop's operators can do, for the desk panel and for tests. */
   acts?: Act[]
   /** Adds addresses under `/sandbox/` for what is not the app's business. */

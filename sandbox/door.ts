@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http'
 
 /** Another site may link to the app, but neither read nor change what the shop knows. An escape could hide a name. */
-const GUARDED = /^\/(api|client|v3|sandbox|socket|[^/?]*%)/
+const GUARDED = /^\/(api|client|v3|sandbox|wss|[^/?]*%)/
 
 const LOCAL = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/
 

@@ -1,13 +1,15 @@
 import { serve } from '@hono/node-server'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
+import type { Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import type { Sandbox } from './createSandbox'
 import { mayEnter } from './door'
 import { DroppedConnection } from './endpoints'
+import { takeUpgrades } from './takeUpgrades'
 
 /** Puts the sandbox on a port of this machine; port 0 takes any free one. */
 export function listen(
-  sandbox: Pick<Sandbox, 'fetch'>,
+  sandbox: Pick<Sandbox, 'fetch' | 'connect'>,
   port = 0,
 ): Promise<{ url: string; close: () => Promise<void> }> {
   return new Promise((resolve, reject) => {
@@ -29,9 +31,14 @@ export function listen(
       (address: AddressInfo) =>
         resolve({
           url: `http://127.0.0.1:${address.port}`,
-          close: () => new Promise((closed) => server.close(() => closed())),
+          close: () =>
+            new Promise((closed) => {
+              server.close(() => closed())
+              endSockets()
+            }),
         }),
-    )
+    ) as Server
+    const endSockets = takeUpgrades(server, sandbox)
     server.once('error', reject)
   })
 }

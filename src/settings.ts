@@ -9,7 +9,7 @@ export const settings = {
   /** Ends in "/". */
   serverBase: own('SERVER_BASE', `${here}/`),
   /** Where the pharmacist chat connects. */
-  socketUrl: own('SOCKET_URL', `${here.replace(/^http/, 'ws')}/socket`),
+  socketUrl: own('SOCKET_URL', `${here.replace(/^http/, 'ws')}/wss`),
   /** The companion mobile web site; a page path with its options may follow directly. */
   web_url: own('WEB_URL', `${here}/site/#/`),
   program_name: own('PROGRAM_NAME', '霁禾'),
