@@ -26,6 +26,7 @@ import { offers } from './offers'
 import { orders } from './orders'
 import { patients } from './patients'
 import { payments } from './payments'
+import { pharmacistChat } from './pharmacistChat'
 import { pharmacists } from './pharmacists'
 import { platformTopics } from './platformTopics'
 import { profile } from './profile'
@@ -87,6 +88,7 @@ export const domains: Domain[] = [
   orders,
   patients,
   payments,
+  pharmacistChat,
   pharmacists,
   platformTopics,
   profile,

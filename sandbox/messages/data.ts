@@ -35,9 +35,3 @@ export const systemSamples: SystemSample[] = [
   ['服务升级公告', '门店即时配送范围扩大到五公里，每日8:00至22:00，最快三十分钟送达。', 131 * DAY, '/pages/article-detail/article-detail?id=302'],
   ['账号绑定成功', '您的手机号已绑定成功，今后可以用它登录和接收订单通知。', 160 * DAY],
 ]
-
-/** What pharmacists said last, by their id. */
-export const chatSamples: [pharmacistId: number, text: string, hoursAgo: number, unread: number][] = [
-  [2, '降压药建议固定在早上服用，先连续测一周血压再看要不要调整。', 6 * HOUR, 2],
-  [3, '膏方每天早晚各一勺，感冒的时候先停一停哦。', 50 * HOUR, 0],
-]

@@ -3,6 +3,8 @@ import { api } from '../api'
 import type { Domain } from '../domains'
 import { interactionsOf } from '../health/interactions'
 import { pageOf } from '../paging'
+import { conversationsOf } from '../pharmacistChat/conversations'
+import { conversationRow } from '../pharmacistChat/row'
 import { guarded, serve, whole, type UserCall } from '../serve'
 import { mailboxOf, unreadInteractions, unreadOf } from './mailbox'
 import { timeText } from './timeText'
@@ -14,13 +16,13 @@ const INTERACTIONS = 2
 const mailbox = ({ world, user }: UserCall) => mailboxOf(world, user.id)
 
 function overview(call: UserCall): MessageCentre {
-  const { service, chats, system, unread } = mailbox(call)
+  const { service, system, unread } = mailbox(call)
   const [message] = system
   const [interaction] = interactionsOf(call.world, call.user.id)
   const told = (time: number) => timeText(time, call.now)
   return {
     qiyu: service,
-    chat: chats.map(({ time, ...chat }) => ({ ...chat, add_time: told(time) })),
+    chat: conversationsOf(call.world, call.user.id).map((talk) => conversationRow(talk, call.now)),
     records: message
       ? {
           id: message.id,
@@ -50,20 +52,20 @@ export const messages: Domain = {
     ),
     guarded(api.message.user_message_read, (call) => {
       const box = mailbox(call)
-      const { service, chats, unread } = box
+      const { service, unread } = box
       const type = call.query.number('type')
       if (type === EVERYTHING || type === INTERACTIONS) box.interactionsRead = call.now
       if (type === EVERYTHING) {
         unread.system = 0
-        for (const chat of [service, ...chats]) chat.no_read_count = 0
+        service.no_read_count = 0
+        for (const talk of conversationsOf(call.world, call.user.id)) talk.unread = 0
       }
       return whole({ code: 0, data: null, message: '已全部标记为已读' })
     }),
     guarded(api.message.user_messages_read, (call) => {
-      const { chats, unread } = mailbox(call)
-      const chat = chats.find(({ group_id }) => group_id === call.body.number('group_id'))
-      if (call.body.number('type') === 2) unread.system = 0
-      else if (chat) chat.no_read_count = 0
+      const talk = conversationsOf(call.world, call.user.id).find(({ groupId }) => groupId === call.body.number('group_id'))
+      if (call.body.number('type') === 2) mailbox(call).unread.system = 0
+      else if (talk) talk.unread = 0
       return null
     }),
     guarded(api.message.system_message_list, (call) => {

@@ -1,9 +1,9 @@
-import type { ChatGroup, ServiceEntry, SystemMessage } from '../../contract/records/messages'
+import type { ServiceEntry, SystemMessage } from '../../contract/records/messages'
 import { interactionsOf, readUntil } from '../health/interactions'
-import { samplePharmacists } from '../pharmacists/data'
+import { conversationsOf } from '../pharmacistChat/conversations'
 import { users } from '../users/user'
 import { userSlice, type World } from '../world'
-import { chatSamples, systemSamples, welcome } from './data'
+import { systemSamples, welcome } from './data'
 
 const HOUR = 3_600_000
 const UNREAD_INTERACTIONS = 4
@@ -13,7 +13,6 @@ type Kept<Message, TimeField extends keyof Message> = Omit<Message, TimeField> &
 
 export interface Mailbox {
   service: ServiceEntry
-  chats: Kept<ChatGroup, 'add_time'>[]
   /** The newest first. */
   system: (Kept<SystemMessage, 'add_time_format'> & { id: number })[]
   /** Until when the user has read what others did. */
@@ -34,7 +33,6 @@ export const mailboxOf = userSlice((world, userId): Mailbox => {
       add_time: '',
       content: '药品、订单、售后，有问题随时问我',
     },
-    chats: isKnown ? sampleChats(now) : [],
     system: systemMessages(isKnown, now),
     interactionsRead: isKnown ? readUntil(world, userId, UNREAD_INTERACTIONS) : 0,
     unread: { system: isKnown ? 3 : 1 },
@@ -50,27 +48,11 @@ const systemMessages = (isKnown: boolean, now: number): Mailbox['system'] =>
     time: now - hoursAgo * HOUR,
   }))
 
-const sampleChats = (now: number): Mailbox['chats'] =>
-  chatSamples.flatMap(([pharmacistId, text, hoursAgo, no_read_count]) =>
-    samplePharmacists
-      .filter(({ id }) => id === pharmacistId)
-      .map(({ id, name, avatar_url, group_id, pharmacist_id }) => ({
-        id,
-        group_id,
-        pharmacist_id,
-        group_name: `${name}药师`,
-        avatar_url,
-        pharmacist_content: text,
-        no_read_count,
-        time: now - hoursAgo * HOUR,
-      })),
-  )
-
 export const unreadInteractions = (world: World, userId: number) =>
   interactionsOf(world, userId).filter(({ time }) => time > mailboxOf(world, userId).interactionsRead).length
 
 export function unreadOf(world: World, userId: number) {
-  const { service, chats, unread } = mailboxOf(world, userId)
-  const ofChats = [service, ...chats].reduce((sum, { no_read_count }) => sum + no_read_count, 0)
+  const { service, unread } = mailboxOf(world, userId)
+  const ofChats = conversationsOf(world, userId).reduce((sum, chat) => sum + chat.unread, service.no_read_count)
   return ofChats + unread.system + unreadInteractions(world, userId)
 }

@@ -63,7 +63,7 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   worksShortUrl: api<{ content: string }>('default/works-short-url'),
   checkShortUrl: api<{ id: number; topic_type: number }>('default/check-short-url'),
   roll_order: api<{ order: { nickname: string }[]; order_time: number }>('default/roll-order'),
-  consult_report: api('default/consult-report'),
+  consult_report: api<{ flag: boolean }>('default/consult-report'),
   guess_like_list: api<LikedPage>('default/guess-like-list'),
   relevant_rules_list: api<{ cat_name: string; list: { id: number | string; title: string }[] }>('default/relevant-rules-list'),
   get_sms_code: api('branch/invitation-code-apply/get-sms-code'),

@@ -10,6 +10,13 @@ export function stopPullDownRefresh(page: Page | undefined = topPage()) {
   if (page) page.pull.refreshing = false
 }
 
+/** A conversation counts from its end: 0 there, and less towards its top. */
+function standsAtTop(element: HTMLElement) {
+  const hidden = element.scrollHeight - element.clientHeight
+  if (hidden <= 1 || getComputedStyle(element).flexDirection !== 'column-reverse') return element.scrollTop <= 0
+  return element.scrollTop <= 1 - hidden
+}
+
 /** The indicator moves by position, since a transform would carry the page's fixed parts along. */
 export function usePullDown(page: Page, scroller: Ref<HTMLElement | null>) {
   const distance = ref(0)
@@ -46,7 +53,7 @@ export function usePullDown(page: Page, scroller: Ref<HTMLElement | null>) {
   /** A list that scrolls inside the page takes the pull until it stands at its own top. */
   function innerScroll(event: Event) {
     for (let el = event.target as HTMLElement | null; el && el !== scroller.value; el = el.parentElement) {
-      if (el.scrollTop > 0) return true
+      if (!standsAtTop(el)) return true
     }
     return false
   }

@@ -1,0 +1,50 @@
+import type { ChatFrames } from '../../contract/wire/chatSocket'
+import type { Peer } from '../sockets'
+import { slice, type World } from '../world'
+
+/** One of a user's phones. It belongs to a conversation once it is bound to it. */
+interface Client {
+  peer: Peer
+  userId?: number
+  groupId?: number
+}
+
+interface Talk {
+  userId: number
+  groupId: number
+}
+
+const clients = slice(() => new Map<string, Client>())
+
+export function takeClient(world: World, peer: Peer) {
+  const client_id = crypto.randomUUID()
+  clients(world).set(client_id, { peer })
+  peer.onClose(() => clients(world).delete(client_id))
+  tell({ peer }, 'init', { client_id })
+}
+
+/** Answers false when the client has gone, or belongs to somebody else. */
+export function bindClient(world: World, id: string, { userId, groupId }: Talk): boolean {
+  const client = clients(world).get(id)
+  if (!client || (client.userId ?? userId) !== userId) return false
+  Object.assign(client, { userId, groupId })
+  return true
+}
+
+function tell<Type extends keyof ChatFrames>({ peer }: Client, type: Type, data: ChatFrames[Type]) {
+  peer.send(JSON.stringify({ data: { type, data } }))
+}
+
+const listeners = (world: World, { userId, groupId }: Talk) =>
+  [...clients(world)].filter(([, client]) => client.userId === userId && client.groupId === groupId)
+
+export const isListening = (world: World, talk: Talk) => listeners(world, talk).length > 0
+
+/** To every phone on which this conversation is open, but the one that knows already. */
+export function broadcast<Type extends keyof ChatFrames>(world: World, talk: Talk, type: Type, data: ChatFrames[Type], but = '') {
+  for (const [id, client] of listeners(world, talk)) if (id !== but) tell(client, type, data)
+}
+
+export function cutConnections(world: World) {
+  for (const { peer } of clients(world).values()) peer.close()
+}

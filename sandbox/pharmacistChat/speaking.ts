@@ -1,0 +1,76 @@
+import { ChatKind, type ChatPharmacist, type ChatRecord, type RecommendedGoods } from '../../contract/records/pharmacistChat'
+import { transferTexts } from '../../contract/wire/chatSocket'
+import type { Goods } from '../catalogue/goods'
+import { fromPrice } from '../catalogue/prices'
+import { stockOf } from '../catalogue/shelves'
+import { yuan } from '../money'
+import { samplePharmacists } from '../pharmacists/data'
+import type { World } from '../world'
+import { broadcast } from './clients'
+import { forget, keep, pharmacistOf, type Conversation } from './conversations'
+
+const infoOf = ({ id, name, avatar_url }: ChatPharmacist) => ({ pharmacist_id: id, pharmacist_name: name, avatar_url })
+
+function speak(world: World, talk: Conversation, kind: number, content: ChatRecord['pharmacist_content']) {
+  const { id, addtime } = keep(world, talk, kind, { pharmacist_content: content })
+  broadcast(world, talk, 'chat', {
+    message_type: kind,
+    message_data: content,
+    pharmacist_info: infoOf(talk.pharmacist),
+    chat_id: id,
+    message_time: addtime * 1000,
+  })
+}
+
+export const say = (world: World, talk: Conversation, text: string) => speak(world, talk, ChatKind.Text, text)
+
+export const showPictures = (world: World, talk: Conversation, pictures: string[]) => speak(world, talk, ChatKind.Pictures, pictures)
+
+function recommended(world: World, goods: Goods): RecommendedGoods {
+  const variant = goods.variants.find((one) => stockOf(world, one)) ?? goods.variants[0]
+  const [take_direction = '', take_frequence = '', take_dose = ''] = goods.family.drug?.use ?? []
+  return {
+    id: goods.id,
+    name: goods.title,
+    cover_pic: variant.picture,
+    price: yuan(fromPrice(goods)),
+    goods_num: stockOf(world, variant),
+    attr: variant.attrs,
+    mch_id: goods.shop,
+    take: { take_dose, take_frequence, take_direction },
+  }
+}
+
+export function recommend(world: World, talk: Conversation, list: Goods[]) {
+  talk.notes.recommended = list
+  speak(world, talk, ChatKind.Goods, list.map((goods) => recommended(world, goods)))
+}
+
+export function withdraw(world: World, talk: Conversation, id: number) {
+  talk.said = talk.said.filter((record) => record.id !== id)
+  broadcast(world, talk, 'chat-withdraw', id)
+}
+
+/** Tells of trouble, on the phones that are there now. */
+export const warn = (world: World, talk: Conversation, message_data: string) =>
+  broadcast(world, talk, 'error-chat', { message_data })
+
+export function end(world: World, talk: Conversation, message_data = '本次咨询已结束，感谢您的信任') {
+  keep(world, talk, ChatKind.Ended, { message_data })
+  forget(talk)
+  broadcast(world, talk, 'chat-end', { message_data })
+}
+
+/** The next pharmacist takes over once he has had a moment to read. */
+export function handOver(world: World, talk: Conversation, after: (work: () => void) => void) {
+  const place = samplePharmacists.findIndex(({ id }) => id === talk.pharmacist.id)
+  const next = pharmacistOf(samplePharmacists[(place + 1) % samplePharmacists.length].id)!
+  const pharmacist_info = infoOf(next)
+  broadcast(world, talk, 'chat-transfer', { message_data: transferTexts.waiting, pharmacist_info })
+  after(() => {
+    talk.pharmacist = next
+    keep(world, talk, ChatKind.HandedOver, { message_data: `${next.name}药师已接入` })
+    broadcast(world, talk, 'chat-transfer', { message_data: transferTexts.done, pharmacist_info })
+    say(world, talk, `您好，我是${next.name}，刚才的内容我已经看过了，请继续说。`)
+  })
+}

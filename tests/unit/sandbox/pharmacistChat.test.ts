@@ -1,0 +1,83 @@
+// @vitest-environment node
+import type { ChatFrames } from '@contract/wire/chatSocket'
+import { api } from '@sandbox/api'
+import type { Peer } from '@sandbox/sockets'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { shopper } from './shopper'
+
+const { ask_bind_user, check_client, send_to_pharmacist, user_chat_list, user_close_client } = api.ask_doctor
+const THINKING = 1000
+
+beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout'] }))
+afterEach(() => void vi.useRealTimers())
+
+type Heard = { [Type in keyof ChatFrames]: { type: Type; data: ChatFrames[Type] } }[keyof ChatFrames]
+
+/** A phone with the chat open. */
+async function phoneOf(me: ReturnType<typeof shopper>, group_id: number) {
+  const heard: Heard[] = []
+  let hangUp = () => {}
+  const peer: Peer = {
+    send: (text) => heard.push(JSON.parse(text).data),
+    close: () => hangUp(),
+    onMessage() {},
+    onClose: (act) => (hangUp = act),
+  }
+  ;(await me.sandbox.connect('/wss'))!(peer)
+  const [init] = heard.splice(0)
+  const { client_id } = init!.data as ChatFrames['init']
+  await me.post(ask_bind_user, { client_id, group_id, mch_id: 0, pharmacist_id: '' })
+  vi.advanceTimersByTime(THINKING)
+  heard.length = 0
+  return {
+    heard,
+    hangUp: () => hangUp(),
+    send: (user_content: unknown, chat_type = 1) => me.post(send_to_pharmacist, { user_content, chat_type, client_id, group_id }),
+    /** What the pharmacist says to a text. */
+    async ask(text: string) {
+      heard.length = 0
+      await me.post(send_to_pharmacist, { user_content: text, chat_type: 1, client_id, group_id })
+      vi.advanceTimersByTime(THINKING)
+      return heard.flatMap((frame) => (frame.type === 'chat' ? [frame.data] : []))
+    },
+  }
+}
+
+test('the pharmacist asks before he recommends, and only what helps, suits and is on sale', async () => {
+  const me = shopper(1001)
+  const phone = await phoneOf(me, 1)
+  const asked = await phone.ask('我头痛两天了')
+  expect(asked).toMatchObject([{ message_type: 1, message_data: expect.stringContaining('年龄') }])
+
+  const [, advice] = await phone.ask('30岁，对布洛芬过敏')
+  const names = (advice!.message_data as { name: string }[]).map(({ name }) => name)
+  expect(names.length).toBeGreaterThan(0)
+  expect(names.join()).not.toMatch(/布洛芬|儿童|小儿/)
+
+  expect(await phone.ask('孩子5岁，发烧，没有过敏')).toMatchObject([{}, { message_type: 5 }])
+  expect(await phone.ask('突然胸痛，喘不上气')).toMatchObject([{ message_data: expect.stringContaining('120') }])
+  const [bloodPressure] = await phone.ask('我爸高血压，65岁')
+  expect(bloodPressure!.message_data).toContain('在线问诊')
+})
+
+test('messages are kept with their ids, reach other phones, and count as unread when nobody looks', async () => {
+  const me = shopper(1001)
+  const [here, there] = [await phoneOf(me, 1), await phoneOf(me, 1)]
+  const unread = async () => (await me.get(api.message.user_messages_num)).total_num
+  const before = await unread()
+  const { data } = await here.send('你好')
+  expect(there.heard).toEqual([{ type: 'chat-user-other-client', data: { message_type: 1, message_data: '你好', chat_id: data.id } }])
+  expect(here.heard).toEqual([])
+
+  here.hangUp()
+  there.hangUp()
+  expect((await me.post(check_client, { group_id: 1 })).code).not.toBe(0)
+  vi.advanceTimersByTime(THINKING)
+  expect(await unread()).toBe(before + 1)
+  await me.post(user_close_client, { group_id: 1 })
+  const { list } = (await me.post(user_chat_list, { group_id: 1, page: 1, limit: 20 })).data
+  expect(list[0]).toMatchObject({ chat_type: 3, message_data: expect.stringContaining('结束') })
+  expect(list.find(({ id }) => id === data.id)).toMatchObject({ user_content: '你好' })
+  // Another user's client is not his to bind, and his own conversation knows nothing of this one.
+  expect((await me.as(1002).post(user_chat_list, { group_id: 1 })).data.list).toEqual([])
+})
