@@ -4,6 +4,7 @@ import { storedUser } from '@/domain/session/user'
 import { getStore } from '@/domain/shop/shopSettings'
 import { navigateTo } from '@/platform/pages'
 import { getStorage, setStorage } from '@/platform/storage'
+import { decoded } from '@/utils/decoded'
 
 interface GoodsInQuestion extends BuyableGoods {
   subtitle?: string
@@ -23,18 +24,10 @@ export async function webService({ goods, customer_service }: ServicePage, kind?
   const settings = await getStore()
   const address = kind === 'mch' ? customer_service : settings?.store.option.web_service_url
   if (!settings || !address) return
-  let link = withVisitor(decode(address))
+  let link = withVisitor(decoded(address))
   if (goods?.id) link += `&product=${escapeText(JSON.stringify(goodsCard(goods, settings)))}`
   setStorage('web_service', link)
   await navigateTo('/pages/lumoraWebview/lumoraWebview?type=3')
-}
-
-function decode(address: string) {
-  try {
-    return decodeURIComponent(address)
-  } catch {
-    return address
-  }
 }
 
 /** Keeps names from ending the field they stand in; escapes that are already there stay. */

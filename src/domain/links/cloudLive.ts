@@ -1,6 +1,7 @@
 import { storedUser } from '@/domain/session/user'
 import { settings } from '@/settings'
 import { globalData } from '@/store/globalData'
+import { decoded } from '@/utils/decoded'
 import { getUrlParam } from './getUrlParam'
 
 /** The page that shows a cloud live room of the companion web site. */
@@ -16,12 +17,4 @@ export function cloudLivePage(url: string) {
   const query = Object.entries(options).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
   const room = `${settings.web_url}pages/hsyLive/app?${query.join('&')}`
   return `/pages/lumoraWebview/live?type=5&url=${encodeURIComponent(room)}`
-}
-
-function decoded(text: string) {
-  try {
-    return decodeURIComponent(text)
-  } catch {
-    return text
-  }
 }

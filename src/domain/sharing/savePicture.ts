@@ -2,12 +2,15 @@ import { PhoneFailure } from '@/platform/failure'
 import { downloadFile } from '@/platform/http'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { saveImageToAlbum } from '@/platform/media'
-import { showToast } from '@/platform/toast'
+import { showToast, type ToastOptions } from '@/platform/toast'
 
 const OK = 200
 
 /** Puts a picture from the web into the phone's album; answers how far it got. */
-export async function savePicture(address: string, told = '保存成功！'): Promise<'saved' | 'loaded' | 'lost'> {
+export async function savePicture(
+  address: string,
+  told: ToastOptions = { title: '保存成功！', icon: 'success' },
+): Promise<'saved' | 'loaded' | 'lost'> {
   showLoading({ title: '保存中' })
   let reached: 'loaded' | 'lost' = 'lost'
   try {
@@ -15,7 +18,7 @@ export async function savePicture(address: string, told = '保存成功！'): Pr
     if (status !== OK) return reached
     reached = 'loaded'
     await saveImageToAlbum(tempFilePath)
-    void showToast({ title: told, icon: 'success' })
+    void showToast(told)
     return 'saved'
   } catch (failure) {
     console.info('保存图片失败', failure)

@@ -106,7 +106,8 @@ export function healthSelfTest(options) {
   }
 
   chooseRegion()
-  const top = Number(options.get('statusBarHeight')) || 0
+  // The site leaves room at its upper edge already.
+  const top = Math.max(0, (Number(options.get('statusBarHeight')) || 0) - 20)
   const back = element('button', { class: 'back', 'aria-label': '返回', click: () => ask('back') }, '‹')
   return { title: '健康自测', content: [element('div', { style: `padding-top:${top}px` }, back, stage)] }
 }
