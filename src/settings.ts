@@ -35,6 +35,8 @@ export const settings = {
   couponPicture: own('COUPON_PICTURE', `${here}/pictures/art/coupon-tile.svg`),
   /** Around sets of medicines: the names of the pictures follow, one a part and theme. */
   setPictures: own('SET_PICTURES', `${here}/pictures/set/`),
+  /** Of the guide to medicines: the names of the pictures follow. */
+  drugPictures: own('DRUG_PICTURES', `${here}/pictures/drugs/`),
   /** For a cart without goods. */
   emptyCartPicture: own('EMPTY_CART_PICTURE', `${here}/pictures/art/empty-cart.svg`),
   pushPrivacyUrl: own('PUSH_PRIVACY_URL', `${here}/site/#/push-privacy`),

@@ -12,6 +12,7 @@ import { userSlice } from '../world'
 import { aisles, hotWords } from './data'
 import type { DrugAisle } from './data/drugClass'
 import { drugs, findDrug, type Drug } from './drugs'
+import './pictures'
 import { searchDrugs } from './search'
 import { sectionsOf } from './sections'
 

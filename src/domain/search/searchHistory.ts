@@ -1,17 +1,13 @@
-import { getStorage, removeStorage, setStorage } from '@/platform/storage'
+import { wordHistory } from './wordHistory'
 
-const KEY = 'latest_search'
+const history = wordHistory('latest_search')
 
 /** What has been searched for on this phone, newest first; shops' own searches share it. */
-export function searchHistory(): string[] {
-  const words = getStorage<string[]>(KEY)
-  return Array.isArray(words) ? words : []
-}
+export const searchHistory = history.words
 
 /** A word that is known already keeps its place. */
 export function rememberSearch(word: string) {
-  const words = searchHistory()
-  if (word && !words.includes(word)) setStorage(KEY, [word, ...words])
+  if (word && !searchHistory().includes(word)) history.putFirst(word)
 }
 
-export const forgetSearches = () => removeStorage(KEY)
+export const forgetSearches = history.forget

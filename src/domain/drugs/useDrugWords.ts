@@ -1,0 +1,54 @@
+import { computed, ref } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { wordHistory } from '@/domain/search/wordHistory'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { showToast } from '@/platform/toast'
+import { loginStore } from '@/store/login'
+
+const { health } = apiTable
+const SHOWN = 10
+
+/** Of whoever searches for medicines without a login; the server remembers what users look for. */
+export const visitorsWords = wordHistory('drug_historu_search')
+
+/** What the search for medicines offers before anything has been typed. */
+export function useDrugWords() {
+  const local = ref(visitorsWords.words())
+  const hot = createLoader({
+    ask: () => getData(health.drug_hot_history, 'GET'),
+    read: ({ data }) => ({ words: (data ?? []).map(({ word }) => word) }),
+  })
+  const own = createLoader({
+    ask: () => getData(health.drug_history, 'GET'),
+    read: ({ data }) => ({ words: (data ?? []).map(({ word }) => word) }),
+  })
+
+  function readHistory() {
+    local.value = visitorsWords.words()
+    if (loginStore.userId) void own.load()
+  }
+
+  return {
+    historyList: computed(() => (loginStore.userId ? (own.record?.words ?? []) : local.value).slice(0, SHOWN)),
+    hotList: computed(() => hot.record?.words ?? []),
+
+    look() {
+      void hot.load()
+      readHistory()
+    },
+
+    async forget() {
+      if (!loginStore.userId) {
+        visitorsWords.forget()
+        readHistory()
+        return showToast({ title: '删除成功' })
+      }
+      const reply = await unlessLost(getData(health.drug_del_history, 'GET'))
+      if (reply?.code !== 0) return
+      void showToast({ title: reply.message ?? '', icon: 'success' })
+      readHistory()
+    },
+  }
+}
