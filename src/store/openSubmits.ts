@@ -2,7 +2,7 @@ import { getStorage, setStorage } from '@/platform/storage'
 
 /** An order that went out, and whose answer nobody has seen yet. */
 export interface OpenSubmit {
-  /** In ms since 1970. */
+  /** In ms since 1970, by the server's clock. */
   sentAt: number
   /** The goods of each shop's part. */
   parts: string[]

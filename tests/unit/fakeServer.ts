@@ -10,6 +10,7 @@ const fieldsOf = (body: string) => (body.startsWith('{') ? JSON.parse(body) : Ob
 /** Stands in for the network below the request layer. What has no answer here is accepted with nothing. */
 export function fakeServer() {
   const replies = new Map<string, Reply>()
+  const headers = new Headers()
   const requests: { url: string; fields: Fields }[] = []
 
   vi.stubGlobal('fetch', async (address: string, init: RequestInit = {}) => {
@@ -18,10 +19,11 @@ export function fakeServer() {
     const fields = { ...Object.fromEntries(query), ...fieldsOf(String(init.body ?? '')) }
     requests.push({ url, fields })
     const reply = replies.get(url) ?? { code: 0, data: null }
-    return new Response(JSON.stringify(typeof reply === 'function' ? await reply(fields) : reply))
+    return new Response(JSON.stringify(typeof reply === 'function' ? await reply(fields) : reply), { headers })
   })
 
   return {
+    setClock: (time: string) => headers.set('date', time),
     answer: (url: string, reply: Reply) => void replies.set(url, reply),
     lose: (url: string) =>
       void replies.set(url, () => {

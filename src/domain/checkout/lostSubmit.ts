@@ -8,10 +8,11 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { storedUser } from '@/domain/session/user'
 import { showToast } from '@/platform/toast'
 import { keepSubmits, readSubmits, type OpenSubmit } from '@/store/openSubmits'
+import { serverNow } from '@/store/serverClock'
 import { shopTime } from '@/utils/dates'
 import type { Checkout } from './checkout'
 
-/** How far the clocks of phone and server may lie apart, in ms. */
+/** How far the server's clocks may lie apart, in ms. */
 const CLOCK_DIFFERENCE = 10 * 60_000
 /** More orders than anybody places within that time. */
 const KNOWN = 50
@@ -30,7 +31,7 @@ const user = () => String(storedUser()?.id ?? '')
 export function rememberSubmit(checkout: Checkout) {
   const { open, known } = readSubmits()
   const id = user()
-  keepSubmits({ open: { ...open, [id]: { sentAt: Date.now(), parts: partsOf(checkout) } }, known })
+  keepSubmits({ open: { ...open, [id]: { sentAt: serverNow(), parts: partsOf(checkout) } }, known })
   return ({ order_id, order_id_list }: Partial<PayableOrder> = {}) =>
     closeSubmit(id, order_id_list ?? (order_id ? [order_id] : []))
 }

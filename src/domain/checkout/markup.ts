@@ -1,8 +1,8 @@
 import type { CheckoutMarkup } from '@contract/records/checkout'
+import { changeCart } from '@/domain/cart/changeCart'
 import { addMarkup, markupText, removeMarkup } from '@/domain/cart/markupOffers'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { hideLoading, showLoading } from '@/platform/loading'
-import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import type { Checkout } from './checkout'
@@ -25,12 +25,8 @@ export async function handleMarkUpCheck(checkout: Checkout, offer: CheckoutMarku
   checkout.unpriced = 'loadData'
   showLoading({ title: '加载中...', mask: true })
   const change = isSet(offer.is_checked) ? removeMarkup(offer.card_id ?? '', offer.mch_id) : addMarkup([offer], offer.mch_id)
-  const reply = await unlessLost(change)
-  if (reply?.code === 0) {
-    setStorage('ADDCART', Date.now())
-    await getconData(checkout)
-    return
-  }
+  const reply = await unlessLost(changeCart(change))
+  if (reply?.code === 0) return void (await getconData(checkout))
   hideLoading()
   if (!reply) return
   checkout.unpriced = unpriced

@@ -7,6 +7,7 @@ import { getSystemInfo } from '@/platform/systemInfo'
 import { globalData } from '@/store/globalData'
 import { loginStore } from '@/store/login'
 import { OPEN_SUBMITS } from '@/store/openSubmits'
+import { followServerClock } from '@/store/serverClock'
 import { markAsTold } from './toldFailures'
 
 type Send = <R extends Reply>(url: Endpoint<R>, method: string, data?: object) => Promise<R>
@@ -45,7 +46,7 @@ export function createRequestLayer(): RequestLayer {
 
   async function send<R extends Reply>(url: Endpoint<R>, method: string, data: object, silent: boolean) {
     const token = storedToken()
-    const { data: reply } = await request<R>({
+    const { data: reply, date } = await request<R>({
       url: url + commonQuery(),
       method,
       data,
@@ -59,6 +60,7 @@ export function createRequestLayer(): RequestLayer {
       if (!(silent && isLookedUpOften(url))) void tellFailure()
       throw markAsTold(failure)
     })
+    followServerClock(date)
     if (silent) hideLoading()
     if (token && reply?.code === LOGIN_ENDED) forgetLogin(token)
     return reply

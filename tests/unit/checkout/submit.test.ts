@@ -252,6 +252,18 @@ describe('placing an order', () => {
       expect(payment.start).toHaveBeenCalledOnce()
     })
 
+    it('finds it whatever the clock of the phone shows', async () => {
+      server.setClock(new Date().toUTCString())
+      vi.setSystemTime(Date.now() + 3 * 3_600_000)
+      const checkout = await loseAnswer()
+      orders(row())
+      const placing = place(checkout)
+      await pass(0)
+      modals.pop()!.answer(true)
+      await placing
+      expect(server.sent(new_submit)).toHaveLength(1)
+    })
+
     it('sends nothing as long as the server cannot be asked', async () => {
       const checkout = await loseAnswer()
       server.lose(list)
