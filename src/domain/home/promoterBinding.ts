@@ -28,7 +28,10 @@ export function createPromoterBinding(onBound: () => void) {
   async function bind() {
     const reply = await unlessLost(getData(apiTable.distribution.bind_user, 'POST', distributionInfo))
     state.showRemindModal = false
-    if (reply?.code === 0) onBound()
+    if (reply?.code !== 0) return
+    // Whoever logs in next came without that link.
+    distributionInfo = undefined
+    onBound()
   }
 
   return { state, begin, bind, cancel: () => void (state.showRemindModal = false) }
