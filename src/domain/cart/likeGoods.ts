@@ -20,10 +20,10 @@ export function createLikeGoods() {
   return {
     pager,
     isShown: computed(() => !!Number(shop.record?.flag) && isSet(user.record?.individuation_recommend)),
-    refresh() {
-      void shop.load()
-      void user.load()
-      void pager.refresh()
+    /** Answers whether all of it has come. */
+    async refresh() {
+      const outcomes = await Promise.all([shop.load(), user.load(), pager.refresh()])
+      return !outcomes.includes('failed')
     },
   }
 }

@@ -1,6 +1,7 @@
 import { reactive, shallowRef, watch } from 'vue'
 import type { CartMarks } from '@/domain/goods/attrSheet'
-import { onHide, onPullDownRefresh, onShow, onUnload, stopPullDownRefresh, usePage } from '@/platform/pages'
+import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
+import { onHide, onShow, onUnload } from '@/platform/pages'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { globalData } from '@/store/globalData'
@@ -12,12 +13,12 @@ import { saveChanges } from './saveChanges'
 const LOAD_DELAY = 300
 
 interface CartPageOptions extends Partial<Pick<Cart, 'ownLineFields'>> {
-  refreshAlso?: () => unknown
+  /** Answers whether all of it has come. */
+  refreshAlso?: () => Promise<boolean>
 }
 
 /** The cart of a page: fresh after a login and whenever something was put into it elsewhere. */
 export function useCart({ refreshAlso, ownLineFields }: CartPageOptions = {}) {
-  const page = usePage()
   /** Another one for each login, so that no late answer shows the cart of the user before. */
   const cart = shallowRef(createCart('', ownLineFields))
   /** For sheets on this page, which note here what they have added. */
@@ -33,7 +34,7 @@ export function useCart({ refreshAlso, ownLineFields }: CartPageOptions = {}) {
     cart.value = createCart(access_token, ownLineFields)
     if (access_token) setStorage('ADDCART', Date.now())
     else removeStorage('ADDCART')
-    if (access_token) refreshAlso?.()
+    if (access_token) void refreshAlso?.()
   }
 
   function leave() {
@@ -69,16 +70,14 @@ export function useCart({ refreshAlso, ownLineFields }: CartPageOptions = {}) {
     leave()
   })
 
-  onPullDownRefresh(async () => {
+  usePullToRefresh(async () => {
     readToken()
     if (!cart.value.access_token) {
-      stopPullDownRefresh(page)
-      return void showToast({ title: '请先登录后刷新' })
+      void showToast({ title: '请先登录后刷新' })
+      return 'overtaken'
     }
-    refreshAlso?.()
-    const fresh = await loadCart(cart.value)
-    stopPullDownRefresh(page)
-    void showToast({ title: fresh ? '刷新成功' : '刷新失败，请检查网络重试' })
+    const outcomes = await Promise.all([loadCart(cart.value), refreshAlso?.() ?? true])
+    return outcomes.every(Boolean) ? 'loaded' : 'failed'
   })
 
   return { cart, marks }

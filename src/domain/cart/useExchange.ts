@@ -8,10 +8,10 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { navigateBack, pageBelow, switchTab, topPage } from '@/platform/pages'
-import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { listIn } from '@/utils/listIn'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { changeCart } from './changeCart'
 import { addMarkup } from './markupOffers'
 
 interface ExchangeQuery {
@@ -67,10 +67,9 @@ export function useExchange({ mch_id = '', price, addprice }: ExchangeQuery) {
   const suchcase = oneAtATime(async () => {
     if (!state.havelist.length) return void showToast({ title: '请选择换购的商品', duration: 2000 })
     const page = topPage()
-    const reply = await unlessLost(addMarkup(state.havelist, mch_id || 0))
+    const reply = await unlessLost(changeCart(addMarkup(state.havelist, mch_id || 0)))
     if (reply?.code === LOGIN_ENDED) clickLogin()
     if (reply?.code !== 0) return
-    setStorage('ADDCART', Date.now())
     void showToast({ title: '加购成功', icon: 'success', duration: 2000 })
     if (topPage() === page) await (pageBelow() ? navigateBack() : switchTab('/pages/cart/cart'))
   })

@@ -1,10 +1,11 @@
+import { changeCart } from '@/domain/cart/changeCart'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin, isLoggedIn } from '@/domain/session/loginGuard'
 import { publicPage } from '@/domain/tracking/statistics'
 import { buildLink, navigateTo } from '@/platform/pages'
-import { setStorage } from '@/platform/storage'
+import { getStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { globalData } from '@/store/globalData'
 import { SubmitType, type AttrSheet } from './attrSheet'
@@ -12,20 +13,27 @@ import { cartNum } from './cartCount'
 import { chosenAttrs, groupsToChoose } from './chooseAttr'
 import { buyNowLink, prepareCheckout } from './settlement'
 
-/** As long as a sheet takes to close, with the taps that were meant for its button. */
-const CLOSING = 500
+/** Taps that follow so closely, in ms, were meant for the button of the sheet that has just closed. */
+const HASTE = 500
 
-const submittedAt = new WeakMap<AttrSheet, number>()
+const tappedAt = new WeakMap<AttrSheet, number>()
+
+/** Each hasty tap counts anew, however many there are. */
+function isHasty(sheet: AttrSheet) {
+  const hasty = Date.now() - (tappedAt.get(sheet) ?? 0) < HASTE
+  if (hasty) tappedAt.set(sheet, Date.now())
+  return hasty
+}
 
 /** Opens or closes the sheet. A `type` from a button in the open sheet submits first, once for each opening. */
 export function showShadowFun(sheet: AttrSheet, type: SubmitType | `${SubmitType}` | '' = '') {
-  if (type !== '' && !sheet.showShadow && Date.now() - (submittedAt.get(sheet) ?? 0) < CLOSING) return false
+  if (type !== '' && !sheet.showShadow && isHasty(sheet)) return false
   if (type !== '' && sheet.showShadow) {
     if (sheet.check_attr_length !== groupsToChoose(sheet).length) {
       void showToast({ title: '请选择属性' })
       return false
     }
-    submittedAt.set(sheet, Date.now())
+    tappedAt.set(sheet, Date.now())
     sheet.submitType = Number(type)
     if (!isLoggedIn()) clickLogin()
     else void (sheet.is_o2o ? o2o_goodsSubmit(sheet) : goodsSubmit(sheet))
@@ -76,27 +84,27 @@ export async function o2o_goodsSubmit(sheet: AttrSheet): Promise<boolean> {
 }
 
 async function addToCart(sheet: AttrSheet) {
-  const { code, msg = '' } = await getData_silent(apiTable.cart.add_cart, 'POST', cartRequest(sheet))
+  const adding = changeCart(getData_silent(apiTable.cart.add_cart, 'POST', cartRequest(sheet)))
+  const { code, msg = '' } = await adding.finally(() => tellPage(sheet))
   if (code === 1) void showToast({ title: msg, duration: 2000 })
-  if (code !== 0) return false
-  const addedAt = Date.now()
-  setStorage('ADDCART', addedAt)
-  await showInCart(sheet, addedAt)
-  return true
+  if (code === 0) await showInCart(sheet)
+  return code === 0
 }
 
-async function showInCart(sheet: AttrSheet, addedAt?: number) {
-  const marks = sheet.page ?? sheet
-  if (addedAt) marks.addCartFlag = addedAt
-  if (await unlessLost(cartNum())) marks.cart_num = globalData.cart_num
+const marksOf = (sheet: AttrSheet) => sheet.page ?? sheet
+
+/** A sheet on a cart page makes that read its lines anew. */
+const tellPage = (sheet: AttrSheet) => (marksOf(sheet).addCartFlag = getStorage<number>('ADDCART'))
+
+async function showInCart(sheet: AttrSheet) {
+  if (await unlessLost(cartNum())) marksOf(sheet).cart_num = globalData.cart_num
   void showToast({ title: sheet.isOTC === '非处方药' ? '加入购物车成功' : '加入需求单成功' })
 }
 
 async function addToAddOnZone(sheet: AttrSheet) {
   const active_list = JSON.stringify([{ active_list: [sheet.goods], mch_id: sheet.activityMchId }])
-  const { code } = await getData_silent(apiTable.default.addprefec, 'POST', { active_list })
+  const { code } = await changeCart(getData_silent(apiTable.default.addprefec, 'POST', { active_list }))
   if (code !== 0) return false
-  setStorage('ADDCART', Date.now())
   void showToast({ title: '加购成功', duration: 2000 })
   return true
 }

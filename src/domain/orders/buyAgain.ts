@@ -1,5 +1,6 @@
 import type { Reply } from '@contract/api/endpoint'
 import type { OrderGoods, OrderRow } from '@contract/records/order'
+import { changeCart } from '@/domain/cart/changeCart'
 import { cartNum } from '@/domain/goods/cartCount'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -7,7 +8,6 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { publicPage } from '@/domain/tracking/statistics'
 import { showLoading } from '@/platform/loading'
 import { buildLink, navigateTo, reLaunch } from '@/platform/pages'
-import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -15,10 +15,9 @@ import { oneAtATime } from '@/utils/oneAtATime'
 /** The goods are in the cart unless the server refused: show it, whether or not its count could be fetched. */
 const putIntoCart = oneAtATime(async (send: () => Promise<Reply>) => {
   showLoading({ title: '加载中', mask: true })
-  const reply = await unlessLost(send())
+  const reply = await unlessLost(changeCart(send()))
   if (!reply) return
   if (reply.code !== 0) return showToast({ title: reply.msg ?? '' })
-  setStorage('ADDCART', Date.now())
   await unlessLost(cartNum())
   await reLaunch('/pages/cart/cart')
 })

@@ -13,6 +13,7 @@ vi.mock('@/platform/pages', () => ({
   onPullDownRefresh: (hook: Hook) => page.pull.push(hook),
   onUnload: (hook: Hook) => page.unload.push(hook),
   stopPullDownRefresh: () => {},
+  pageAround: () => undefined,
   usePage: () => undefined,
 }))
 

@@ -118,6 +118,14 @@ test('goods are in the cart though nobody has counted them', async () => {
   expect(sheet.addCartFlag).toBe(getStorage('ADDCART'))
 })
 
+test('cart pages read anew after an answer that got lost', async () => {
+  server.lose(cart.add_cart)
+  const sheet = sheetWith({ submitType: 1 })
+  await expect(goodsSubmit(sheet)).rejects.toThrow()
+  expect(sheet.addCartFlag).toBe(getStorage('ADDCART'))
+  expect(sheet.addCartFlag).toBeTruthy()
+})
+
 test('a refused cart says why and changes nothing', async () => {
   server.answer(cart.add_cart, { code: 1, msg: '商品已下架' })
   expect(await goodsSubmit(sheetWith({ submitType: 1 }))).toBe(false)
@@ -162,7 +170,12 @@ test('the sheet opens, insists on a whole choice, and closes with the submit', (
 
 test('hasty taps on the button of a closing sheet mean nothing', () => {
   const sheet = sheetWith({ showShadow: true })
-  for (let tap = 0; tap < 3; tap++) showShadowFun(sheet, '1')
+  vi.useFakeTimers()
+  for (let tap = 0; tap < 4; tap++) {
+    showShadowFun(sheet, '1')
+    vi.advanceTimersByTime(300)
+  }
+  vi.useRealTimers()
   expect([sheet.showShadow, server.sent(cart.add_cart).length]).toEqual([false, 1])
 })
 

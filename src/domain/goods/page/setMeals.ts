@@ -2,11 +2,11 @@ import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { ChosenAttr } from '@contract/records/goods'
 import type { GoodsPackage } from '@contract/records/goodsRecord'
 import type { Id } from '@contract/records/id'
+import { changeCart } from '@/domain/cart/changeCart'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
-import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { cartNum } from '../cartCount'
@@ -37,10 +37,9 @@ const HASTE = 1000
 export const addCart = oneAtATime(async (set: GoodsSet, { told = '加入购物车成功', withCount }: Adding = {}) => {
   if (!clickLogin()) return
   const wanted = { part_id: set.part_id, attr: JSON.stringify(choiceOf(set)), num: 1 }
-  const reply = await unlessLost(getData(apiTable.cart.suit_add_cart, 'POST', wanted))
+  const reply = await unlessLost(changeCart(getData(apiTable.cart.suit_add_cart, 'POST', wanted)))
   if (!reply || reply.code === LOGIN_ENDED) return
   if (reply.code !== 0) return void showToast({ title: reply.msg ?? '' })
-  setStorage('ADDCART', Date.now())
   const count = unlessLost(cartNum())
   if (!withCount || (await count)) void showToast({ title: told })
   await new Promise((resolve) => setTimeout(resolve, HASTE))

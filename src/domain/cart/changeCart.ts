@@ -1,0 +1,14 @@
+import type { Reply } from '@contract/api/endpoint'
+import { setStorage } from '@/platform/storage'
+
+/** Both cart pages read anew after a change made elsewhere, also when its answer got lost: the server may have acted. */
+export async function changeCart<R extends Reply>(change: Promise<R>): Promise<R> {
+  const reply = await change.catch((failure: unknown) => {
+    markCart()
+    throw failure
+  })
+  if (reply.code === 0) markCart()
+  return reply
+}
+
+const markCart = () => setStorage('ADDCART', Date.now())
