@@ -8,7 +8,7 @@ type Category = Partial<DrugCategory>
 
 /** All medicines by what they are for. */
 export function useDrugCatalogue() {
-  const { health } = apiTable
+  const health = apiTable.health
   const categoryOneIndex = ref(0)
   /** Sub-categories of one name unfold together. */
   const unfolded = shallowRef(new Set<string>())

@@ -7,7 +7,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
 
-const { health } = apiTable
+const health = apiTable.health
 const SHOWN = 10
 
 /** Of whoever searches for medicines without a login; the server remembers what users look for. */
