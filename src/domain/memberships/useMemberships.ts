@@ -25,7 +25,10 @@ export function useMemberships() {
     settled: done,
     unpaid: { text: '支付未完成' },
     // Paid from the balance, it may be the user's already.
-    outdated: () => void offer.load(),
+    async outdated() {
+      await offer.load()
+      if (!offer.record?.list.find(({ id }) => id === wanted.value?.id)?.price) payment.showPopup = false
+    },
   })
   usePullToRefresh(offer.load)
   onOtherUser(() => void (payment.showPopup = false))

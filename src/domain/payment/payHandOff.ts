@@ -1,4 +1,4 @@
-import type { Reply } from '@contract/api/endpoint'
+import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import type { PayableOrder, PayChannels, PayDataReply, PhoneChargeCoupon } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
@@ -6,9 +6,11 @@ import { apiTable } from '@/domain/server/apiTable'
 import { askMasked } from '@/domain/server/askMasked'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
 import { publicPage } from '@/domain/tracking/statistics'
 import type { TrackingEvent } from '@/domain/tracking/trackingEvent'
 import { showToast } from '@/platform/toast'
+import { loginStore } from '@/store/login'
 import { tellEnding, type Ending } from './ending'
 import { openPayment } from './openPayment'
 import { channelField, checkKind, reportsShowEarly } from './payChannels'
@@ -66,6 +68,7 @@ export function payHandOff(options: PayHandOffOptions) {
   let closed = false
   let inFront = true
   let earlyShows = 0
+  let payer = 0
   let timer: ReturnType<typeof setTimeout> | undefined
   let waitingStep: (() => void) | undefined
 
@@ -82,6 +85,7 @@ export function payHandOff(options: PayHandOffOptions) {
   async function start(order: PayableOrder, given?: PayDataReply): Promise<StartOutcome> {
     if (starting) return 'busy'
     starting = true
+    payer = loginStore.userId
     const ids = order.order_id_list ?? [order.order_id ?? '']
     const channels = { ...options.channels() }
     const payment: OpenPayment = { order_id: ids[0] ?? '', id: ids.join(','), channels }
@@ -122,15 +126,22 @@ export function payHandOff(options: PayHandOffOptions) {
   async function getOrderPayStatus() {
     const payment = state.orderPayInfo
     if (!payment || starting || checking) return
+    if (loginStore.userId !== payer) return waitForPayer()
     checking = true
     const reply = await unlessLost(askPaid(payment))
     checking = false
     // Without an answer the payment stays open, and the next show asks again.
     if (!reply || closed) return
+    if (reply.code === LOGIN_ENDED) return void clickLogin()
     if (state.orderPayInfo === payment) state.orderPayInfo = undefined
     const { paid, unpaid } = options
     if (reply.code !== 0) await end({ ...unpaid, text: JSON.stringify(reply), modal: '提示' }, payment)
     else await end(Number(reply.data?.is_pay) === 1 ? paid : unpaid, payment)
+  }
+
+  /** Nobody else may hear of the payment, but its payer may have to log in again first. */
+  function waitForPayer() {
+    if (loginStore.userId) Object.assign(state, { orderPayInfo: undefined, paying: false })
   }
 
   async function end(ending: Ending<OpenPayment>, payment: OpenPayment) {

@@ -1,10 +1,11 @@
-import type { Endpoint, Reply } from '@contract/api/endpoint'
+import { LOGIN_ENDED, type Endpoint, type Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import { PaymentCode, type PayData, type PayWay } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { askMasked } from '@/domain/server/askMasked'
 import { getData, getData_silent } from '@/domain/server/request'
+import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { baofuKind, channelField, checkKind } from './payChannels'
@@ -46,6 +47,7 @@ export function useLinePayment({ endpoint, fields, accepted, outdated, ...handOf
       const reply = await askMasked(() => getData(endpoint, 'POST', order))
       if (!reply) return outdated?.()
       state.showPopup = false
+      if (reply.code === LOGIN_ENDED) return void clickLogin()
       if (reply.code !== 0) {
         void showToast({ title: reply.msg ?? '' })
         return outdated?.()

@@ -1,3 +1,4 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { CashPrize, PayoutAccount } from '@contract/records/prize'
 import type { Id } from '@contract/records/id'
 import { onScopeDispose, shallowReactive } from 'vue'
@@ -5,9 +6,11 @@ import { askMasked } from '@/domain/server/askMasked'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
 import { showModal } from '@/platform/modal'
 import { authorise, getLoginProviders } from '@/platform/oauth'
 import { showToast } from '@/platform/toast'
+import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
 
 const BANNER_TIME = 5000
@@ -17,6 +20,12 @@ interface CashOutOptions {
   bound: (account: PayoutAccount) => void
   /** The server has answered the pay-out, or its answer got lost. */
   ended: (outcome: 'paid' | 'refused' | 'lost') => void
+}
+
+/** An earlier try may have arrived although nobody heard of it. */
+async function isPaidOut(winning_id: Id) {
+  const reply = await unlessLost(getData_silent(apiTable.lottery.withdrawal_info, 'GET', { winning_id }))
+  return reply?.code === 0 && isSet(reply.data.is_exchange)
 }
 
 /** Pays a cash prize out to the user's WeChat account, and binds that first. */
@@ -40,7 +49,8 @@ export function useCashOut({ bound, ended }: CashOutOptions) {
     confirmCashOut: oneAtATime(async (winning_id: Id, red_price: CashPrize['red_price']) => {
       const reply = await askMasked(() => getData_silent(apiTable.lottery.withdrawal, 'POST', { winning_id }))
       if (!reply) return ended('lost')
-      const isPaid = reply.code === 0
+      if (reply.code === LOGIN_ENDED) return void clickLogin()
+      const isPaid = reply.code === 0 || (await isPaidOut(winning_id))
       clearTimeout(timer)
       state.banner = { isPaid, red_price }
       timer = setTimeout(() => (state.banner = undefined), BANNER_TIME)

@@ -6,9 +6,10 @@ import { onAppHide, onAppShow } from '@/platform/appLifecycle'
 import { modals } from '@/platform/modal'
 import { notice } from '@/platform/notice'
 import { newPhone, phone } from '@/platform/simulator/phone'
+import { loginStore } from '@/store/login'
 import { fakeServer } from '../fakeServer'
 
-vi.mock('@/platform/pages', () => ({ topPage: () => undefined, pageBelow: () => undefined }))
+vi.mock('@/platform/pages', () => ({ topPage: () => undefined, pageBelow: () => undefined, navigateTo: vi.fn() }))
 
 const { pay_data, order_is_pay } = apiTable.order
 const { check_order } = apiTable.lottery
@@ -117,6 +118,25 @@ describe('paying', () => {
     expect(modals[0]).toMatchObject({ title: '提示', content: '{"code":7,"msg":"订单异常"}' })
     await answerModal()
     expect(next).toHaveBeenCalledWith('unpaid')
+  })
+
+  it.each([
+    ['tells the payer after his next login', 1001, ['paid']],
+    ['tells nobody else', 1002, undefined],
+  ])('when the login has ended meanwhile, %s', async (_case, next, told) => {
+    loginStore.SET_USER(1001)
+    server.answer(order_is_pay, { code: -1, msg: '请先登录' })
+    const page = openPage()
+    await page.payment.start(order)
+    await pass(1000)
+    expect(modals).toEqual([])
+    loginStore.SET_USER(next)
+    isPaid(true)
+    page.payment.onShow()
+    await pass(3000)
+    expect(page.next.mock.calls[0]).toEqual(told)
+    expect(page.payment).toMatchObject({ orderPayInfo: undefined, paying: false })
+    loginStore.SET_USER(0)
   })
 
   it('offers the prize wheel in place of the success text', async () => {
