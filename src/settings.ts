@@ -25,6 +25,8 @@ export const settings = {
   recommendPicture: own('RECOMMEND_PICTURE', `${here}/pictures/recommendation/heading.svg`),
   /** Of whoever answers questions about goods. */
   doctorPicture: own('DOCTOR_PICTURE', `${here}/pictures/avatar/doctor-chen.svg`),
+  /** Of users without a picture of their own. */
+  userPicture: own('USER_PICTURE', `${here}/pictures/avatar/user.svg`),
   /** Behind invitations into a chat group; its left sixth tells what it is about. */
   groupPicture: own('GROUP_PICTURE', `${here}/pictures/art/chat-group.svg`),
   /** Invites whoever has earned a turn of the prize wheel by paying. */

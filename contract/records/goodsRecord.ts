@@ -69,6 +69,7 @@ export interface GoodsRecord extends BuyableGoods, GoodsPricing, GoodsLabels, Dr
   brand_id: number
   brand_name: string
   original_price: Amount
+  price: Amount
   /** What a promoter earns by it; 0 for everybody else. */
   share_profit_money: Amount
   /** JSON text of the combinations. */

@@ -11,7 +11,7 @@ import { isWithin } from './categories'
 import { detailOf } from './detail'
 import { drugFacts } from './drugFacts'
 import type { Goods } from './goods'
-import { buyingFacts, combinations, labelsOf, type Viewer } from './listings'
+import { buyingFacts, combinations, labelsOf, shownPrice, type Viewer } from './listings'
 import { packagesWith } from './packages'
 import { campaignOf, campaignPrice, hasMemberPrice, memberPrice, pieceCost, reductionsOf } from './prices'
 import { promisesOf } from './promises'
@@ -82,6 +82,7 @@ export function goodsRecord(viewer: Viewer, goods: Goods): GoodsRecord {
     ...pricesFor(viewer, goods),
     ...activityOf(goods),
     ...promotionOf(viewer),
+    price: shownPrice(goods),
     subtitle: family.helps,
     cover_pic: pictures[0],
     pic_list: pictures.map((pic_url) => ({ pic_url })),

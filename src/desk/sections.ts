@@ -1,6 +1,7 @@
 import type { Component } from 'vue'
 import AfterSalesSection from './panel/AfterSalesSection.vue'
 import BluetoothSection from './panel/BluetoothSection.vue'
+import ChatsSection from './panel/ChatsSection.vue'
 import ClipboardSection from './panel/ClipboardSection.vue'
 import DeviceSection from './panel/DeviceSection.vue'
 import InvitationsSection from './panel/InvitationsSection.vue'
@@ -31,6 +32,7 @@ export const sections: Section[] = [
   { title: '订单', view: OrdersSection },
   { title: '售后', view: AfterSalesSection },
   { title: '卡券与奖品', view: StoresSection },
+  { title: '药师咨询', view: ChatsSection },
   { title: '邀请码申请', view: InvitationsSection },
   { title: '首页弹窗与专题', view: StorefrontSection },
   { title: '手机', view: DeviceSection, open: true },

@@ -8,6 +8,8 @@ export interface ModalOptions {
   confirmText?: string
   cancelColor?: string
   confirmColor?: string
+  /** With a field to write in; what stands there stays in the dialog. */
+  editable?: boolean
 }
 
 export interface Modal extends ModalOptions {

@@ -14,6 +14,14 @@ export async function compressImage({ src, width, height, quality }: Compression
   return cutPicture(picture, middleOf(picture, width, height), width, height, quality)
 }
 
+/** A JPEG of the whole picture, none of whose sides is longer. */
+export async function shrinkImage({ src, longest, quality }: Pick<Compression, 'src' | 'quality'> & { longest: number }) {
+  const picture = await loadPicture(src)
+  const { naturalWidth: width, naturalHeight: height } = picture
+  const scale = Math.min(1, longest / Math.max(width, height))
+  return cutPicture(picture, { x: 0, y: 0, width, height }, width * scale, height * scale, quality)
+}
+
 /** The size of a picture in px. */
 export async function getImageInfo(src: string): Promise<{ width: number; height: number }> {
   const { naturalWidth: width, naturalHeight: height } = await loadPicture(src)

@@ -1,0 +1,201 @@
+import { ChatKind, type ChatRecord } from '@contract/records/pharmacistChat'
+import { transferTexts, type ChatFrame, type ChatFrames } from '@contract/wire/chatSocket'
+import { shallowReactive, shallowRef } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { onUnload } from '@/platform/pages'
+import { firstView, labelTimes, PAGE } from './history'
+import { createChatLink } from './link'
+import { readMessage, type ChatMessage } from './message'
+import { timeLabel, timeOf } from './messageTime'
+
+const { ask_bind_user, user_chat_list, user_close_client } = apiTable.ask_doctor
+const CHAT = 1
+
+export interface ChatGoal {
+  group_id: number | string
+  mch_id: number | string
+  pharmacist_id: number | string
+}
+
+/** One conversation with the pharmacists: what was said, and the line over which more arrives. */
+export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, onNews: () => void) {
+  const messages = shallowRef<ChatMessage[]>([])
+  const state = shallowReactive({
+    client_id: '',
+    group_name: '',
+    isEnd: false,
+    /** When the newest message was said, in ms. */
+    latestMinute: 0,
+  })
+
+  let page = 1
+  let isFirst = true
+  let hasOlder = true
+  let firstentry = true
+  /** The label of the first live message, which one who takes over keeps. */
+  let heldLabel = ''
+  /** The newest message of the server's that this page has caught up with. */
+  let seenUntil = 0
+  /** Hears of own messages that came back although their answer had got lost. */
+  const onReturn = new Set<(message: ChatMessage) => void>()
+
+  const ask = (number: number) => getData(user_chat_list, 'POST', { page: number, limit: PAGE, group_id })
+  const oldestFirst = (records: Partial<ChatRecord>[]) =>
+    records.filter((record) => record && record.id !== undefined).map(readMessage).reverse()
+
+  const newest = createLoader({
+    ask: () => ask(1),
+    onRecord({ list }) {
+      const told = oldestFirst(list)
+      catchUpWith(told)
+      show(isFirst ? firstView(told) : told, list)
+      link.open()
+    },
+  })
+
+  function catchUpWith(told: ChatMessage[]) {
+    seenUntil = Math.max(seenUntil, ...told.map(({ id }) => Number(id)))
+    state.latestMinute = Math.max(state.latestMinute, ...told.map(({ addtime = 0 }) => addtime * 1000))
+  }
+
+  function show(list: ChatMessage[], answered: unknown[]) {
+    hasOlder = answered.length >= PAGE
+    labelTimes(list)
+    messages.value = list
+  }
+
+  const isKnown = ({ id }: ChatMessage) => id !== undefined && messages.value.some((one) => String(one.id) === String(id))
+
+  function append(message: ChatMessage) {
+    if (!isKnown(message)) messages.value = [...messages.value, message]
+    onNews()
+  }
+
+  /** The first pull shows the whole newest page, each later one the next older; after the oldest it begins anew. */
+  async function nextPage() {
+    const next = hasOlder && !isFirst ? page + 1 : 1
+    const reply = await unlessLost(ask(next))
+    if (reply?.code !== 0) return
+    const told = oldestFirst(reply.data.list)
+    const shown = messages.value
+    page = next
+    isFirst = false
+    if (next === 1) {
+      catchUpWith(told)
+      // What has arrived since the answer was written.
+      show([...told, ...shown.filter(({ id }) => Number(id) > seenUntil)], reply.data.list)
+    } else show([...told.filter((message) => !isKnown(message)), ...shown], reply.data.list)
+  }
+
+  /** Puts in what was said while the line was down; answers whether nothing is missing. */
+  async function readMissed() {
+    const missed: ChatMessage[] = []
+    for (let number = 1, isComplete = false; !isComplete; number++) {
+      const reply = await unlessLost(ask(number))
+      if (reply?.code !== 0) return false
+      const told = oldestFirst(reply.data.list)
+      missed.unshift(...told.filter(({ id }) => Number(id) > seenUntil))
+      isComplete = told.length < PAGE || Number(told[0]?.id) <= seenUntil
+    }
+    const unknown = missed.filter((message) => !isKnown(message))
+    catchUpWith(missed)
+    labelTimes(unknown)
+    for (const message of unknown) {
+      const place = messages.value.findLastIndex(({ id }) => Number(id) < Number(message.id)) + 1
+      messages.value = messages.value.toSpliced(place, 0, message)
+      for (const hear of onReturn) hear(message)
+    }
+    if (unknown.length) onNews()
+    return true
+  }
+
+  let reading: Promise<boolean> = Promise.resolve(true)
+  const catchUp = () => (reading = reading.then(readMissed))
+
+  async function bind({ client_id }: ChatFrames['init']) {
+    state.client_id = client_id
+    const reply = await unlessLost(getData(ask_bind_user, 'POST', { mch_id, client_id, group_id, pharmacist_id }))
+    if (reply?.code !== 0 || client_id !== state.client_id) return
+    Object.assign(state, { isEnd: false, group_name: reply.group_name })
+    await catchUp()
+  }
+
+  const pharmacistOf = ({ pharmacist_id: id, pharmacist_name: name, avatar_url }: ChatFrames['chat']['pharmacist_info']) => ({ id, name, avatar_url })
+
+  function hearPharmacist({ message_type, message_data, pharmacist_info, chat_id, message_time }: ChatFrames['chat']) {
+    const time = timeOf(message_time)
+    heldLabel = firstentry && time ? timeLabel(time) : ''
+    firstentry = false
+    state.isEnd = false
+    state.latestMinute = Math.max(state.latestMinute, time)
+    append(
+      readMessage({
+        id: chat_id,
+        chat_type: message_type,
+        pharmacist_content: message_data,
+        pharmacist: pharmacistOf(pharmacist_info),
+        add_time: heldLabel,
+        cart_buy_btn_show: 1,
+      }),
+    )
+  }
+
+  const notice = (message_data: string) => append(readMessage({ chat_type: 0, message_data: String(message_data) }))
+
+  function hearTransfer({ message_data, pharmacist_info }: ChatFrames['chat-transfer']) {
+    const pharmacist = pharmacistOf(pharmacist_info)
+    if (message_data === transferTexts.waiting) {
+      return append(readMessage({ chat_type: ChatKind.Text, pharmacist_content: message_data, pharmacist, add_time: heldLabel }))
+    }
+    if (message_data === transferTexts.done) {
+      for (const message of messages.value) {
+        if (message.pharmacist_content === transferTexts.waiting) Object.assign(message, { pharmacist_content: message_data, pharmacist })
+      }
+    }
+    onNews()
+  }
+
+  function hear({ type, data }: ChatFrame) {
+    if (type === 'init') void bind(data)
+    else if (type === 'chat') hearPharmacist(data)
+    else if (type === 'error-chat') notice(data.message_data)
+    else if (type === 'chat-end') {
+      notice(data.message_data)
+      state.isEnd = false
+    } else if (type === 'chat-withdraw') messages.value = messages.value.filter(({ id }) => id === undefined || String(id) !== String(data))
+    else if (type === 'chat-transfer') hearTransfer(data)
+    else if (type === 'chat-user-other-client') {
+      append(readMessage({ id: data.chat_id, chat_type: data.message_type, user_content: data.message_data as ChatRecord['user_content'] }))
+    }
+  }
+
+  const link = createChatLink(hear)
+
+  async function end() {
+    const reply = await unlessLost(getData(user_close_client, 'POST', { group_id }))
+    if (reply?.code !== 0) return
+    state.isEnd = true
+    onNews()
+  }
+
+  onOtherUser(() => {
+    link.close()
+    messages.value = []
+    Object.assign(state, { client_id: '', group_name: '', isEnd: false, latestMinute: 0 })
+    page = 1
+    isFirst = hasOlder = firstentry = true
+    seenUntil = 0
+  })
+  onUnload(() => {
+    void unlessLost(getData(apiTable.message.user_messages_read, 'POST', { type: CHAT, group_id }))
+    link.close()
+  })
+
+  return { group_id, messages, state, newest, nextPage, append, catchUp, onReturn, reconnect: link.open, end }
+}
+
+export type Conversation = ReturnType<typeof useConversation>

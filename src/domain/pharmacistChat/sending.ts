@@ -1,0 +1,104 @@
+import { ChatKind, type ChatRecord, type ConsultedOrder } from '@contract/records/pharmacistChat'
+import { shallowReactive } from 'vue'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
+import type { Conversation } from './conversation'
+import { isFromUser, readMessage, type ChatMessage } from './message'
+import { timeLabel } from './messageTime'
+
+const { check_client, send_to_pharmacist } = apiTable.ask_doctor
+/** In ms: so much after the last message, the next one tells its time. */
+const PAUSE = 120_000
+
+interface Message {
+  chat_type: number
+  /** As the server takes it. */
+  sent: string
+  /** As it is shown. */
+  user_content: ChatRecord['user_content']
+  label?: string
+  /** Runs once the server has it, which may turn out only later. */
+  arrived: () => void
+}
+
+type OrderLine = ConsultedOrder['goods_list'][number]
+
+/** Sends whatever the user has to say. What the server did not take stays where it was, to be sent again. */
+export function createSending(conversation: Conversation) {
+  const { group_id, state, append, catchUp, onReturn, reconnect } = conversation
+  const draft = shallowReactive({ chatTxt: '' })
+
+  /** Its answer got lost: it may have arrived, and then comes back with the history. */
+  let unsure: Message | undefined
+  const isSame = (one: Message, other: ChatMessage) =>
+    one.chat_type === other.chat_type && (one.chat_type !== ChatKind.Text || one.sent.trim() === other.user_content)
+  onReturn.add((message) => {
+    if (!unsure || !isFromUser(message) || !isSame(unsure, message)) return
+    const { arrived } = unsure
+    unsure = undefined
+    arrived()
+  })
+  onOtherUser(() => {
+    draft.chatTxt = ''
+    unsure = undefined
+  })
+
+  const deliver = oneAtATime(async (message: Message) => {
+    const { chat_type, sent, user_content, label = '', arrived } = message
+    if (unsure) {
+      const isRepeated = unsure.chat_type === chat_type && unsure.sent === sent
+      if (!(await catchUp()) || (isRepeated && !unsure)) return
+      unsure = undefined
+    }
+    const fields = { user_content: sent, chat_type, client_id: state.client_id, group_id }
+    const isText = chat_type === ChatKind.Text
+    const reply = await unlessLost(
+      getData(send_to_pharmacist, 'POST', isText ? { ...fields, add_time: label } : fields),
+    )
+    if (!reply) {
+      unsure = message
+      await catchUp()
+    } else if (reply.code === 0) {
+      append(readMessage({ id: reply.data?.id, chat_type, user_content, add_time: label }))
+      arrived()
+    } else void showToast({ title: reply.msg ?? '' })
+  })
+
+  return {
+    draft,
+    /** Anything but text. */
+    send: (chat_type: number, sent: unknown, user_content: ChatRecord['user_content'], arrived = () => {}) =>
+      deliver({ chat_type, sent: JSON.stringify(sent), user_content, arrived }),
+    sendMsg: oneAtATime(async () => {
+      const text = draft.chatTxt
+      if (!text.trim()) return void (draft.chatTxt = '')
+      const now = Date.now()
+      const label = now - state.latestMinute > PAUSE ? timeLabel(now) : ''
+      const check = await unlessLost(getData(check_client, 'POST', { group_id }))
+      if (check && check.code !== 0) reconnect()
+      if (check?.code !== 0) return
+      const arrived = () => {
+        state.isEnd = false
+        if (label) state.latestMinute = now
+        // What was typed meanwhile stays.
+        if (draft.chatTxt.startsWith(text)) draft.chatTxt = draft.chatTxt.slice(text.length)
+      }
+      await deliver({ chat_type: ChatKind.Text, sent: text, user_content: text, label, arrived })
+    }),
+  }
+}
+
+export type Sending = ReturnType<typeof createSending>
+
+export const orderMessage = ({ id, order_no, status, addtime, from_table, type }: ConsultedOrder, line: OrderLine) => {
+  const { goods_id, goods_name, total_price, num, pic } = line
+  const goods = { goods_id, goods_name, one_total_price: total_price, num, pic }
+  return {
+    sent: { order_id: id, goods_id, from_table: from_table ?? '' },
+    card: { id, order_num: order_no, status, add_time: addtime, from_table, type, goods },
+  }
+}

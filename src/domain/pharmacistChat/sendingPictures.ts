@@ -1,0 +1,76 @@
+import { ChatKind } from '@contract/records/pharmacistChat'
+import { ref, shallowRef } from 'vue'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { permissionPromptFlow, storageTexts, type PermissionTexts } from '@/domain/permissions/permissionPromptFlow'
+import { manyUploadImage } from '@/domain/uploads/uploadImages'
+import { PhoneFailure } from '@/platform/failure'
+import { chooseImage, shrinkImage, type ImageChoice } from '@/platform/media'
+import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
+import type { Sending } from './sending'
+
+const MOST = 9
+const LONGEST_SIDE = 800
+
+const cameraTexts: PermissionTexts = {
+  popInfos: { title: '相机权限使用说明', content: '用于拍照、拍视频、扫描二维码、存储照片与视频等场景' },
+  type: 'camare',
+  permissionTip: '相机',
+}
+
+/** Takes or picks pictures and sends them as one message. Those that did not arrive wait for another try. */
+export function createPictureSending({ send }: Sending) {
+  const waiting = shallowRef<string[]>([])
+  /** What the server has of them, in the order in which they got there. */
+  let uploaded = new Map<string, string>()
+  const forget = () => void (waiting.value = [])
+  onOtherUser(forget)
+
+  const isSending = ref(false)
+  const sendWaiting = oneAtATime(async () => {
+    isSending.value = true
+    await deliver().finally(() => (isSending.value = false))
+  })
+
+  async function deliver() {
+    const paths = waiting.value
+    const missing = paths.filter((path) => !uploaded.has(path))
+    await manyUploadImage(missing, '', ({ code, data }, path) => {
+      if (code === 0 && data?.url) uploaded.set(path, data.url)
+    })
+    if (waiting.value !== paths) return
+    if (uploaded.size < paths.length) return void showToast({ title: '上传失败', icon: 'error' })
+    const urls = [...uploaded.values()]
+    await send(ChatKind.Pictures, urls, urls, forget)
+  }
+
+  async function choose(choice: ImageChoice) {
+    try {
+      const chosen = await chooseImage(choice)
+      uploaded = new Map()
+      waiting.value = await Promise.all(chosen.map((src) => shrinkImage({ src, longest: LONGEST_SIDE, quality: 85 })))
+    } catch (failure) {
+      if (!(failure instanceof PhoneFailure)) throw failure
+      const title = '请在手机设置-隐私-权限管理中开启相册存储权限'
+      if (failure.errMsg.includes('Permission')) void showToast({ title, duration: 2000 })
+      return
+    }
+    // The permission's explanation goes with the picker.
+    void sendWaiting()
+  }
+
+  const camera = permissionPromptFlow({
+    kind: 'CAMERA',
+    counter: 'refreshFlagByAdCarame',
+    texts: cameraTexts,
+    operation: () => choose({ count: 1, source: ['camera'] }),
+  })
+  const album = permissionPromptFlow({
+    kind: 'STORAGE',
+    counter: 'refreshFlagByAdPhone',
+    texts: storageTexts,
+    operation: () => choose({ count: MOST, source: ['album'] }),
+  })
+
+  return { camera, album, waiting, isSending, sendWaiting, forget }
+}

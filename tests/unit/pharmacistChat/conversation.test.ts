@@ -1,0 +1,169 @@
+import type { ChatRecord } from '@contract/records/pharmacistChat'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { useConversation } from '@/domain/pharmacistChat/conversation'
+import { firstView, labelTimes } from '@/domain/pharmacistChat/history'
+import { readMessage } from '@/domain/pharmacistChat/message'
+import { createSending } from '@/domain/pharmacistChat/sending'
+import { apiTable } from '@/domain/server/apiTable'
+import { modals } from '@/platform/modal'
+import { notice } from '@/platform/notice'
+import { fakeServer } from '../fakeServer'
+
+vi.mock('@/platform/pages', async (original) => ({ ...(await original<object>()), onUnload: () => {} }))
+
+class FakeSocket {
+  static OPEN = 1
+  static all: FakeSocket[] = []
+  readyState = 0
+  onopen = () => {}
+  onclose = () => {}
+  onmessage = (_: { data: string }) => {}
+  send = vi.fn()
+
+  constructor() {
+    FakeSocket.all.push(this)
+  }
+
+  connect() {
+    this.readyState = 1
+    this.onopen()
+    this.tell('init', { client_id: `client${FakeSocket.all.length}` })
+  }
+
+  tell(type: string, data: unknown) {
+    this.onmessage({ data: JSON.stringify({ data: { type, data } }) })
+  }
+
+  close() {
+    if (this.readyState === 3) return
+    this.readyState = 3
+    this.onclose()
+  }
+}
+
+const lastSocket = () => FakeSocket.all.at(-1)!
+const settle = () => vi.advanceTimersByTimeAsync(1)
+const KEEP_ALIVE = 20_000
+
+const { user_chat_list, ask_bind_user, check_client, send_to_pharmacist } = apiTable.ask_doctor
+const at = (id: number, fields: Partial<ChatRecord>): Partial<ChatRecord> => ({ id, chat_type: 1, addtime: id * 60, add_time: `t${id}`, ...fields })
+const fromPharmacist = (id: number, text: string) => at(id, { pharmacist_content: text })
+const fromUser = (id: number, text: string) => at(id, { user_content: text })
+
+/** The oldest first. */
+let kept: Partial<ChatRecord>[]
+let server: ReturnType<typeof fakeServer>
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: 1e12 })
+  vi.stubGlobal('WebSocket', FakeSocket)
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  FakeSocket.all.length = modals.length = 0
+  notice.value = undefined
+  kept = [fromUser(1, '您好'), fromPharmacist(2, '请说')]
+  server = fakeServer()
+  server.answer(user_chat_list, ({ page }) => {
+    const list = kept.toReversed().slice((Number(page) - 1) * 20, Number(page) * 20)
+    return { code: 0, data: { list } }
+  })
+  server.answer(ask_bind_user, { code: 0, group_name: '许知秋药师' })
+  return () => vi.useRealTimers()
+})
+
+async function openChat() {
+  const conversation = useConversation({ group_id: 1, mch_id: 0, pharmacist_id: '' }, () => {})
+  const sending = createSending(conversation)
+  await conversation.newest.load()
+  lastSocket().connect()
+  await settle()
+  const said = () => conversation.messages.value.map((one) => one.user_content || one.pharmacist_content || one.message_data)
+  return { ...conversation, ...sending, said }
+}
+
+test('a lost line is dialled at once and then every 20 s, and what was said meanwhile comes once', async () => {
+  const { said, state } = await openChat()
+  expect([state.group_name, said()]).toEqual(['许知秋药师', ['您好', '请说']])
+
+  lastSocket().close()
+  expect(FakeSocket.all).toHaveLength(2)
+  lastSocket().close()
+  expect(FakeSocket.all).toHaveLength(2)
+  // More than a page has been said before the line stands again.
+  for (let id = 3; id < 30; id++) kept.push(fromPharmacist(id, `第${id}句`))
+  await vi.advanceTimersByTimeAsync(KEEP_ALIVE)
+  expect(FakeSocket.all).toHaveLength(3)
+  lastSocket().connect()
+  await settle()
+  lastSocket().tell('chat', { message_type: 1, message_data: '第29句', chat_id: 29, pharmacist_info: {} })
+  expect(said()).toEqual(['您好', '请说', ...kept.slice(2).map((one) => one.pharmacist_content)])
+
+  // A replaced line says nothing any more, and nobody dials twice.
+  FakeSocket.all[0]!.tell('chat-end', { message_data: '结束' })
+  expect(said()).not.toContain('结束')
+  await vi.advanceTimersByTimeAsync(KEEP_ALIVE)
+  expect([FakeSocket.all.length, lastSocket().send.mock.calls]).toEqual([3, [['{"type":"pong"}']]])
+})
+
+test('a text whose answer got lost is neither lost nor sent twice, and what was typed meanwhile stays', async () => {
+  const { said, draft, sendMsg } = await openChat()
+  server.answer(send_to_pharmacist, ({ user_content }) => {
+    kept.push(fromUser(3, user_content!))
+    throw new Error('connection lost')
+  })
+  server.lose(user_chat_list)
+  draft.chatTxt = '头痛'
+  await sendMsg()
+  expect([draft.chatTxt, said()]).toEqual(['头痛', ['您好', '请说']])
+
+  draft.chatTxt = '头痛'
+  server.answer(user_chat_list, { code: 0, data: { list: kept.toReversed() } })
+  await sendMsg()
+  expect([draft.chatTxt, said(), server.sent(send_to_pharmacist).length]).toEqual(['', ['您好', '请说', '头痛'], 1])
+
+  server.answer(send_to_pharmacist, () => {
+    draft.chatTxt += '还有发烧'
+    return { code: 0, data: { id: 4 } }
+  })
+  draft.chatTxt = '两天了'
+  await sendMsg()
+  expect([draft.chatTxt, said().at(-1)]).toEqual(['还有发烧', '两天了'])
+
+  server.answer(send_to_pharmacist, { code: 1, msg: '咨询已关闭' })
+  await sendMsg()
+  expect([draft.chatTxt, notice.value?.title]).toEqual(['还有发烧', '咨询已关闭'])
+  server.answer(check_client, { code: 1 })
+  const lines = FakeSocket.all.length
+  await sendMsg()
+  expect([draft.chatTxt, FakeSocket.all.length]).toEqual(['还有发烧', lines + 1])
+})
+
+test('frames that cannot be read cost only themselves', async () => {
+  const { said, messages } = await openChat()
+  const socket = lastSocket()
+  socket.onmessage({ data: 'no record' })
+  socket.tell('chat', null)
+  socket.tell('dance', {})
+  socket.tell('chat', { message_type: 5, message_data: [null, { id: 7, name: '药' }, 'text'], chat_id: 8, pharmacist_info: null })
+  socket.tell('chat', { message_type: 5, message_data: [null, { id: 7, name: '药' }, 'text'], chat_id: 9, pharmacist_info: {} })
+  expect(messages.value.at(-1)!.pharmacist_content).toEqual([{ id: 7, name: '药', check: true }])
+  socket.tell('chat-withdraw', '9')
+  expect(said()).toEqual(['您好', '请说'])
+})
+
+test.each<[kinds: number[], shown: number[]]>([
+  [[1, 1], [1, 1]],
+  [[1, 2, 1], [1]],
+  [[1, 2], []],
+  [[3, 2], [3, 2]],
+  [[10, 1], [10, 1]],
+  [[2], [2]],
+])('opens a conversation of the kinds %j with %j', (kinds, shown) => {
+  const messages = kinds.map((chat_type, id) => readMessage({ id, chat_type }))
+  expect(firstView(messages).map(({ chat_type }) => chat_type)).toEqual(shown)
+})
+
+test('a message tells its time when more than two minutes have passed since the last that did', () => {
+  const messages = [0, 120, 121, 200, 242].map((addtime) => readMessage({ id: addtime, chat_type: 1, addtime, add_time: `at ${addtime}` }))
+  labelTimes(messages)
+  expect(messages.map(({ label }) => label)).toEqual(['at 0', '', 'at 121', '', 'at 242'])
+})
