@@ -11,7 +11,6 @@ export function zoneAt(
   units = ACROSS,
 ) {
   const [x, y] = [across * units, down * img_height]
-  return list.find(
-    ({ left, top, width, height }) => x >= left && x <= left + width && y >= top && y <= top + height,
-  )
+  const holds = (point: number, from: number, length: number) => point >= from && point <= Number(from) + Number(length)
+  return list.find(({ left, top, width, height }) => holds(x, left, width) && holds(y, top, height))
 }

@@ -36,7 +36,7 @@ export function createLikes(page_id: number) {
     pager,
     begin(param: GuessLikeSettings) {
       const isReadOn = !!settings && pager.rows.length > settings.list.length
-      settings = { ...param, list: Array.isArray(param.list) ? param.list : [] }
+      settings = { ...param, list: Array.isArray(param.list) ? param.list.filter(Boolean) : [] }
       return isReadOn ? renew(settings.list) : pager.refresh()
     },
     clear: () => void pager.rows.splice(0),

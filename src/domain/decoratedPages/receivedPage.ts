@@ -23,7 +23,7 @@ type BaseInfo = DecoratedPage['template_base_info']
 /** A pair of colours is meant for another generation of the app. */
 export const readBaseInfo = ({ backgroundColor, ...base }: BaseInfo): BaseInfo => ({
   ...base,
-  backgroundColor: backgroundColor?.includes(',') ? '' : backgroundColor,
+  backgroundColor: String(backgroundColor).includes(',') ? '' : backgroundColor,
 })
 
 /** Undefined for what holds no blocks. A page that was kept still knows when it came. */
@@ -31,7 +31,7 @@ export function readPage(page: (DecoratedPage & { receivedAt?: number }) | null 
   if (!Array.isArray(page?.template)) return undefined
   return {
     ...page,
-    template: page.template.map((block, position) => ({ ...block, position })),
+    template: page.template.map((block, position) => ({ ...block, position })).filter(({ type }) => type),
     template_base_info: readBaseInfo(page.template_base_info ?? {}),
     receivedAt: page.receivedAt ?? Date.now(),
   }
@@ -39,9 +39,9 @@ export function readPage(page: (DecoratedPage & { receivedAt?: number }) | null 
 
 /** What the visitor may like comes with the page. */
 function worksOn({ template }: DecoratedPage) {
-  const block = Array.isArray(template) ? template.find(({ type }) => type === 'guessLike') : undefined
+  const block = Array.isArray(template) ? template.find((known) => known?.type === 'guessLike') : undefined
   const { list } = (block?.param ?? {}) as Partial<GuessLikeSettings>
-  return Array.isArray(list) ? list.filter(isWork) : []
+  return Array.isArray(list) ? list.filter((entry) => entry && isWork(entry)) : []
 }
 
 export const askForPage = (page_id: number) =>

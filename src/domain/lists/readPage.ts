@@ -14,7 +14,8 @@ export interface PageData<Row = unknown> {
 
 export type RowOf<Data> = Data extends { list: (infer Row)[] } ? Row : Data extends { data: (infer Row)[] } ? Row : never
 
-export const rowsOf = <Data extends PageData>(data: Data) => (data.list ?? data.data ?? []) as RowOf<Data>[]
+/** A row that got lost on the server costs the list nothing else. */
+export const rowsOf = <Data extends PageData>(data: Data) => (data.list ?? data.data ?? []).filter(Boolean) as RowOf<Data>[]
 
 export function hasNextPage(data: PageData, page: number, pageSize: number) {
   if (data.is_page_more !== undefined) return Number(data.is_page_more) === 1

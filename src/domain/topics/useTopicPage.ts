@@ -84,7 +84,7 @@ export function useTopicPage() {
     title: computed(() => baseInfo.record?.title ?? ''),
     tabs: computed(() => {
       const list = host.settingsOf('nav_switch')?.list
-      return Array.isArray(list) ? list : []
+      return Array.isArray(list) && list.every(Boolean) ? list : []
     }),
   }
 }

@@ -1,4 +1,5 @@
 import type { Reply } from '@contract/api/endpoint'
+import { reads } from '@/domain/loading/reads'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -12,7 +13,8 @@ export async function askForWorks<Answer extends Reply>(
 ) {
   const asked = thisMoment()
   const reply = await ask()
-  if (reply.code === 0 && reply.data) learnWorks(worksIn(reply.data), asked)
+  // Whoever asked gets his answer also where that fails.
+  if (reply.code === 0 && reply.data) reads(() => learnWorks(worksIn(reply.data!), asked))
   return reply
 }
 

@@ -17,6 +17,13 @@ test.each([
   expect(readPage(page(sent))!.template_base_info.backgroundColor).toBe(read)
 })
 
+test('missing blocks and works cost a page nothing else', async () => {
+  const liked = { type: 'guessLike', type_id: 2, param: { list: [null, { type: 2, id: 7 }] } }
+  const sent = { template: [null, liked], template_base_info: { title: 5, backgroundColor: 7 } }
+  fakeServer().answer(apiTable.default.index, { code: 0, data: sent })
+  expect((await fetchPage(2))?.template).toMatchObject([{ type: 'guessLike', position: 1 }])
+})
+
 test.each([null, undefined, {} as DecoratedPage])('%s is no page', (data) => {
   expect(readPage(data)).toBeUndefined()
 })
