@@ -66,7 +66,8 @@ export function useBrowseReward() {
         type: BROWSING,
       }),
     )
-    // An ended login is like a lost request: it is sent again for whoever logs in.
+    // An ended login is like a lost request: it is sent again for whoever logs in, which the page then offers.
+    if (!loginStore.userId) state.finish = false
     if (!reply || !loginStore.userId || page_view.id !== state.page_view?.id) return
     isAnswered = true
     if (reply.code === 0) state.maskShow = true

@@ -69,11 +69,13 @@ export function useClassComments(video_class_id: Id | undefined, onSent: () => v
 
   async function remove(id: Id) {
     const reply = await unlessLost(getData_silent(delete_comments, 'POST', { comments_id: id, video_class_id }))
-    if (reply?.code !== 0) return
-    deleted.add(id)
+    if (reply?.code === 0) {
+      deleted.add(id)
+      void showToast({ title: reply.msg ?? '' })
+    }
+    // Where the answer got lost or the comment was gone already, the lists tell.
     void all.load()
     void own.load()
-    void showToast({ title: reply.msg ?? '' })
   }
 
   return {
