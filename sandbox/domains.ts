@@ -42,6 +42,7 @@ import { selfTest } from './selfTest'
 import type { Route } from './serve'
 import { shop } from './shop'
 import { shopDirectory } from './shops'
+import { shortVideo } from './shortVideo'
 import { sms } from './sms'
 import type { SocketRoute } from './sockets'
 import { storefront } from './storefront'
@@ -103,6 +104,7 @@ export const domains: Domain[] = [
   selfTest,
   shop,
   shopDirectory,
+  shortVideo,
   sms,
   storefront,
   tracking,

@@ -4,7 +4,7 @@ import { refuse, serve, type Call } from '../serve'
 import { banners } from './data/banners'
 import { EVERYTHING, navs, PICKED, pickedTitle } from './data/navs'
 import { highlights } from './data/highlights'
-import { workRecord } from './record'
+import { workDetail, workRecord } from './record'
 import { isFollowing, followedBy } from './relations'
 import { searchWorks } from './search'
 import { listedWorks } from './visibility'
@@ -26,7 +26,10 @@ export const feeds = [
     return page(call, pinnedFirst(listedWorks(call, isIn)))
   }),
   serve(api.health.article_new_list, (call) => page(call, listedWorks(call))),
-  serve(api.health.article_square_list, (call) => page(call, listedWorks(call, ({ isArticle }) => !isArticle))),
+  serve(api.health.article_square_list, (call) => {
+    const fits = ({ isArticle, hasFilm }: Work) => !isArticle && (hasFilm || call.query.number('have_video') !== 1)
+    return rowPage(listedWorks(call, fits), call.query, (work) => workDetail(call, work))
+  }),
   serve(api.health.article_attention_list, (call) => {
     const { world, user } = call
     const works = user ? listedWorks(call, ({ authorId }) => isFollowing(world, user.id, authorId)) : []

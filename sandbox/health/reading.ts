@@ -7,6 +7,9 @@ import { workDetail } from './record'
 import { workFor } from './visibility'
 import { isRefused } from './words'
 
+/** The short-video pages count a share before it is made, and record it afterwards. */
+const COUNTED = 2
+
 /** Whoever may not see a work may not see what is said about it either. */
 function commentFor(call: Call, id: number): Comment {
   const comment = findComment(call.world, id)
@@ -37,7 +40,8 @@ export const reading = [
     return null
   }),
   serve(api.health.share, (call) => {
-    workFor(call, call.query.number('id')).before.shares++
+    const { before } = workFor(call, call.query.number('id'))
+    if (call.query.number('type') !== COUNTED) before.shares++
     return null
   }),
 

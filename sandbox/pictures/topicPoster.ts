@@ -5,8 +5,17 @@ import { drawQrCode } from './qrCode'
 import { drawSubject, landscape } from './scenes'
 import { at, rect, Sketch, words } from './sketch'
 
-/** An article with a code that leads to it, to be saved and passed on. */
-export const topicPoster = (poster: { title: string; desc: string; link: string }) =>
+interface Poster {
+  title: string
+  desc: string
+  /** What its code says. */
+  link: string
+  invitation?: string
+  from?: string
+}
+
+/** An article or a work with a code that leads to it, to be saved and passed on. */
+export const topicPoster = (poster: Poster) =>
   hang('topic-poster', poster, () => {
     const sketch = new Sketch()
     const { main } = tones.teal
@@ -19,7 +28,7 @@ export const topicPoster = (poster: { title: string; desc: string; link: string 
       ...lines(poster.title, 42, 600).map((line, i) => words(70, 610 + i * 60, line, { size: 42, weight: 800, fill: '#1f2d36' })),
       words(70, 740, poster.desc, { size: 27, fill: '#7b8a94', within: 610 }),
       drawQrCode(poster.link, 484, 824, 196),
-      words(70, 900, '长按识别，阅读全文', { size: 32, weight: 700, fill: darker(main, 0.2) }),
-      words(70, 950, '霁禾健康 · 健康百科', { size: 26, fill: '#9aa7af' }),
+      words(70, 900, poster.invitation ?? '长按识别，阅读全文', { size: 32, weight: 700, fill: darker(main, 0.2) }),
+      words(70, 950, poster.from ?? '霁禾健康 · 健康百科', { size: 26, fill: '#9aa7af' }),
     )
   })

@@ -40,7 +40,7 @@ export const health = ({ client }: Bases) => ({
   upload_file: client<UploadedFile[]>('health/upload-file'),
   save_works: client<null>('health/save-works'),
   set_topic: client<null, { id: number; title: string }>('health/set-topic'),
-  article_square_list: client<Works>('health/article-square-list'),
+  article_square_list: client<RowPage<WorkDetail>>('health/article-square-list'),
   topic_detail: client<RowPage<TopicWork>>('health/topic-detail'),
   topic_talk: client<HealthTopic[]>('health/topic-talk'),
   topic_list: client<RowPage<HealthTopic>>('health/topic-list'),

@@ -7,6 +7,7 @@ import type { Work } from '../work'
 import type { ArticleSample, WorkSample } from './sample'
 import { chronicWorks } from './works/chronic'
 import { familyWorks } from './works/family'
+import { feedWorks } from './works/feed'
 import { foodWorks } from './works/food'
 import { herbWorks } from './works/herbs'
 import { medicineWorks } from './works/medicines'
@@ -21,6 +22,7 @@ const samples: WorkSample[] = [
   ...herbWorks,
   ...sportWorks,
   ...sleepWorks,
+  ...feedWorks,
 ]
 
 const HOUR = 3_600_000

@@ -1,0 +1,8 @@
+import type { Domain } from '../domains'
+import { feed } from './feed'
+import { liveTab } from './liveTab'
+import { passingOn } from './passingOn'
+
+export const shortVideo: Domain = {
+  routes: [...feed, ...liveTab, ...passingOn],
+}

@@ -1,0 +1,25 @@
+import { api } from '../api'
+import { workDetail } from '../health/record'
+import { workFor } from '../health/visibility'
+import { topicPoster } from '../pictures/topicPoster'
+import { serve } from '../serve'
+
+/** The ways by which a work gets to others, beside the text to copy. */
+export const passingOn = [
+  serve(api.default.worksQrcode, (call) => {
+    const { id, title, author_name, topic_type } = workDetail(call, workFor(call, call.query.number('article_id')))
+    return {
+      url: topicPoster({
+        title,
+        desc: `@${author_name} 的作品`,
+        link: JSON.stringify({ article_id: id, topic_type }),
+        invitation: '扫一扫，马上看',
+        from: '霁禾健康 · 短视频',
+      }),
+    }
+  }),
+  serve(api.douYin.updateShareNum, (call) => {
+    workFor(call, call.query.number('article_id')).before.shares++
+    return null
+  }),
+]
