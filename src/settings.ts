@@ -12,6 +12,8 @@ export const settings = {
   socketUrl: own('SOCKET_URL', `${here.replace(/^http/, 'ws')}/wss`),
   /** The companion mobile web site; a page path with its options may follow directly. */
   web_url: own('WEB_URL', `${here}/site/#/`),
+  /** Part of every link in a shared text about a work; without it no copied text is looked at. */
+  sharedLinkWord: own('SHARED_LINK_WORD', window.location.hostname),
   program_name: own('PROGRAM_NAME', '霁禾'),
 
   AppleId: own('APPLE_ID', '1600000000'),

@@ -6,7 +6,7 @@ export const firstPages: PageEntry[] = [
   { path: 'pages/index/index', ownHeader: true, pullDown: true, tab: true, window: { scrollIndicator: 'none' } },
   { path: 'pages/cat/cat', ownHeader: true, pullDown: true, tab: true, window: { scrollIndicator: 'none' } },
   { path: 'pages/healthScience/healthScience', ownHeader: true, pullDown: true, tab: true },
-  { path: 'pages/jhDouYin/index', ownHeader: true, tab: true, native: true, window: { navigationBarTextStyle: 'white', bounce: 'none' } },
+  { path: 'pages/jhDouYin/index', ownHeader: true, tab: true, native: true, window: { backgroundColor: '#000000', navigationBarTextStyle: 'white', bounce: 'none' } },
   { path: 'pages/cart/cart', ownHeader: true, pullDown: true, tab: true, window: { scrollIndicator: 'none' } },
   { path: 'pages/user/user', ownHeader: true, pullDown: true, tab: true, window: { scrollIndicator: 'none' } },
 ]

@@ -7,3 +7,9 @@ export function formatSeconds(time: number) {
   if (minutes < 60) return `${two(minutes)}:${two(seconds % 60)}`
   return `${Math.trunc(minutes / 60)}:${minutes % 60}:${seconds % 60}`
 }
+
+/** 59.6 -> "01:00", 125 minutes -> "125:00": below a minute it rounds, and there are no hours. */
+export function filmTime(time: number) {
+  const seconds = time < 60 ? Math.round(time) : Math.trunc(time)
+  return `${two(Math.trunc(seconds / 60))}:${two(seconds % 60)}`
+}

@@ -12,6 +12,8 @@ const barTextOf: Record<string, keyof ColorScheme> = {
   'pages/user/user': 'frontIndexColorType',
   'pages/healthScience/healthScience': 'frontHealthColorType',
   'pages/jhDouYin/index': 'frontVideoColorType',
+  'pages/jhDouYinBack/index': 'frontVideoColorType',
+  'pages/jhDouYinDetails/index': 'frontVideoColorType',
 }
 
 let loading: Promise<void> | undefined

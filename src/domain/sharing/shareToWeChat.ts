@@ -1,5 +1,5 @@
 import { hideLoading, showLoading } from '@/platform/loading'
-import { getShareProviders, type ShareCard } from '@/platform/share'
+import { getShareProviders, type ShareCard, type ShareProvider } from '@/platform/share'
 import { showToast } from '@/platform/toast'
 import { shareIosImg } from './shareImage'
 
@@ -14,13 +14,30 @@ export interface SharedPage {
 }
 
 const WEB_PAGE = 0
+const PICTURE = 2
+
+const findWeChat = async () => (await getShareProviders()).find((provider) => provider.id === 'weixin')
+
+async function send(weChat: ShareProvider | undefined, card: ShareCard) {
+  try {
+    await weChat?.share(card)
+    return !!weChat
+  } catch (failure) {
+    console.info('分享失败', failure)
+    return false
+  }
+}
+
+/** Answers whether the picture has been shared, as it is. */
+export const sharePictureToWeChat = async (scene: ShareScene, imageUrl: string) =>
+  send(await findWeChat(), { scene, type: PICTURE, imageUrl })
 
 /**
  * Answers whether the page has been shared. Nothing happens on a phone without WeChat,
  * and how the share itself went is never told to the user.
  */
 export async function shareToWeChat(scene: ShareScene, { title, summary, href, picture }: SharedPage) {
-  const weChat = (await getShareProviders()).find((provider) => provider.id === 'weixin')
+  const weChat = await findWeChat()
   if (!weChat) return false
   showLoading({ title: '加载中' })
   const imageUrl = await shareIosImg(picture)
@@ -29,11 +46,5 @@ export async function shareToWeChat(scene: ShareScene, { title, summary, href, p
     void showToast({ title: '分享图片加载失败，请稍后再试' })
     return false
   }
-  try {
-    await weChat.share({ scene, type: WEB_PAGE, title, summary, href, imageUrl })
-    return true
-  } catch (failure) {
-    console.info('分享失败', failure)
-    return false
-  }
+  return send(weChat, { scene, type: WEB_PAGE, title, summary, href, imageUrl })
 }

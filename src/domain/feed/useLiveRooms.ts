@@ -1,0 +1,45 @@
+import type { LiveRoom } from '@contract/records/liveRoom'
+import { createPager } from '@/domain/lists/pager'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
+import { navigateTo } from '@/platform/pages'
+import { removeStorage } from '@/platform/storage'
+import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
+
+const WIDEST = 340
+const TALLEST = 400
+
+/** A room's cover on its card, in rpx; only one as wide as the card has its round corners. */
+export function fitRoomCover({ width, height }: Pick<LiveRoom, 'width' | 'height'>) {
+  const isWide = width >= WIDEST
+  const tall = isWide ? (height * 360) / width : height
+  if (tall >= TALLEST) return { width: (width * TALLEST) / height, height: TALLEST }
+  return { width: isWide ? WIDEST : width, height: tall }
+}
+
+export const createLiveRooms = () =>
+  createPager({
+    ask: (current) => getData(apiTable.douYin.live_list, 'GET', { current, pageSize: 20 }),
+    keyOf: ({ id }) => id,
+  })
+
+const enter = oneAtATime(async ({ id, button_link }: LiveRoom) => {
+  const display = await unlessLost(getData(apiTable.douYin.live_is_display, 'POST', { id }))
+  if (display?.code !== 0) return display
+  const login = await unlessLost(getData(apiTable.default.get_login_url, 'POST', { redirect_uri: button_link }))
+  if (login?.code !== 0) return login
+  // A link to the customer service that nobody has followed would open in place of the room.
+  removeStorage('web_service')
+  await navigateTo(`/pages/lumoraWebview/lumoraWebview?type=4&url=${encodeURIComponent(login.data.login_url)}`)
+})
+
+/** The room's page in the app, if the server lets the user in. */
+export async function handleClickLive(room: LiveRoom) {
+  if (!clickLogin()) return
+  const refusal = await enter(room)
+  const reason = refusal?.message ?? refusal?.msg
+  if (reason) void showToast({ title: reason })
+}
