@@ -79,16 +79,23 @@ test('what a visitor searches for stays on his phone, and an earlier answer neve
   await expect(front.getByText('历史搜索')).toBeHidden()
 })
 
-test('a self-test is kept for the pharmacist, saved to the album and followed into the guide', async ({ app }) => {
-  const { front, page } = app
-  await app.launch('/pages/index/index', { user: 1002 })
+test('a self-test outlives its login, is kept for the pharmacist, saved to the album and followed into the guide', async ({ app }) => {
+  const { front, page, sandbox } = app
+  await app.launch('/pages/index/index', { user: 1002, phone: { answers: { permission: 'allow', weixin: 'wx-lin' } } })
   await front.getByText('健康自测').first().click()
   await app.expectPage('/pages/healthSelfTest/healthSelfTest')
   const test = front.frameLocator('iframe')
   const tap = (name: string) => test.getByRole('button', { name, exact: true }).click()
   await tap('呼吸系统')
   await tap('咳嗽')
+  sandbox.levers.endLogin(1002)
   await tap('下一步')
+  await tap('去登录')
+  await app.expectPage('/pages/login/login')
+  await front.getByRole('checkbox', { name: '同意协议' }).click()
+  await front.getByRole('button', { name: '微信登录' }).click()
+  await app.expectPage('/pages/healthSelfTest/healthSelfTest')
+  await tap('再试一次')
   await expect(test.getByRole('heading', { name: '咳嗽，先这样做' })).toBeVisible()
 
   const kept = await page.evaluate(async (address) => {
@@ -98,7 +105,6 @@ test('a self-test is kept for the pharmacist, saved to the album and followed in
   expect(kept).toMatchObject({ code: 0, data: { main_zz: '咳嗽', primary_zz: '呼吸系统', zz: ['咳嗽'] } })
 
   await tap('保存结果')
-  await app.answer('访问您设备上的照片', '允许')
   await app.expectToast('保存成功，请到手机相册查看')
   await tap('查相关药品')
   await app.expectPage(RESULTS)

@@ -2,6 +2,7 @@ import type { DrugSearch } from '@contract/records/drug'
 import { computed, ref } from 'vue'
 import { rowsOf, type PageData } from '@/domain/lists/readPage'
 import { createLoader } from '@/domain/loading/loader'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { askForWorks } from '@/domain/works/askForWorks'
@@ -44,6 +45,9 @@ export function useDrugSearch(text: string) {
     },
     read: ({ data, keyword }) => readFound(data, keyword),
   })
+
+  // Else it would stand among the words that the next user has searched for.
+  onOtherUser(() => (searchValue.value = ''))
 
   return {
     searchValue,

@@ -2,6 +2,7 @@ import { element } from '../element.js'
 import { ask, hearApp } from '../post.js'
 import { regions } from './symptoms.js'
 
+const LOGIN_ENDED = -1
 const REPORT = '/api/health/health-self-test/report'
 
 /** @param {string} text @param {() => void} [click] */
@@ -91,8 +92,13 @@ export function healthSelfTest(options) {
       .then((answer) => answer.json())
       .catch(() => undefined)
     if (reply?.code !== 0) {
+      const again = button('再试一次', () => void finish(region, chosen, main))
+      if (reply?.code === LOGIN_ENDED) {
+        const login = button('去登录', () => ask('jumpPage', { url: '/pages/login/login' }), 'plain')
+        return step('结果没有保存', '登录后再试一次，您的选择还在', again, login)
+      }
       const text = reply?.msg || '网络不太顺畅，您的选择还在'
-      return step('结果没有保存', text, button('再试一次', () => void finish(region, chosen, main)), button('重新开始', chooseRegion, 'plain'))
+      return step('结果没有保存', text, again, button('重新开始', chooseRegion, 'plain'))
     }
     step(
       `${main}，先这样做`,
