@@ -16,7 +16,7 @@ const READING_TIME = 800
 export interface OrderChanges {
   /** The order has changed. */
   done: () => void
-  /** The server's reason has been read; what the page shows may be out of date. */
+  /** The server's reason has been read, or its answer got lost; what the page shows may be out of date. */
   refused?: () => void
 }
 
@@ -34,7 +34,7 @@ export function createOrderChanges({ endpoints }: Pick<OrderKind, 'endpoints'>, 
   async function confirmAndSend(question: string, send: () => Promise<Reply>) {
     if (!(await confirm('提示', question, undefined, undefined, { cancelText: '否', confirmText: '是' }))) return
     const reply = await unlessLost(send())
-    if (!reply) return
+    if (!reply) return refused?.()
     if (reply.code === 0) return done()
     await showToast({ title: reply.msg ?? '' })
     if (!refused) return

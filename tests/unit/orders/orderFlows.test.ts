@@ -116,6 +116,13 @@ it('changes an order only after a yes, one order at a time', async () => {
   await vi.advanceTimersByTimeAsync(800)
   expect(refused).toHaveBeenCalledOnce()
 
+  server.lose(revoke)
+  void changes.revokeOrder(8)
+  modals[0]!.answer(true)
+  await vi.advanceTimersByTimeAsync(0)
+  expect(refused).toHaveBeenCalledTimes(2)
+  modals.length = 0
+
   server.answer(revoke, { code: 0 })
   void changes.revokeOrder(8)
   modals[0]!.answer(true)
