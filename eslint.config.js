@@ -26,6 +26,13 @@ export default ts.config(
       'prefer-const': 'error',
       eqeqeq: ['error', 'smart'],
       '@typescript-eslint/no-explicit-any': 'error',
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'VariableDeclarator[init.name="apiTable"]',
+          message: 'Name the group, as in apiTable.user: the whole table would weigh on the first tab.',
+        },
+      ],
       // The type check reports these, and sooner.
       '@typescript-eslint/no-unused-vars': 'off',
       '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'always' }],

@@ -33,11 +33,10 @@ export function apiAddresses(): Plugin {
     apply: 'build',
     transform: {
       filter: { id: /\/src\//, code: 'apiTable' },
-      handler(code, id) {
-        const written = code.replace(USE, inPlace)
-        if (/= apiTable\b/.test(written)) this.error(`${id} takes the whole table: name the group, as in apiTable.user`)
-        return { code: `import { settings as serverSettings } from '@/settings'\n${written}`, map: null }
-      },
+      handler: (code) => ({
+        code: `import { settings as serverSettings } from '@/settings'\n${code.replace(USE, inPlace)}`,
+        map: null,
+      }),
     },
   }
 }
