@@ -1,6 +1,7 @@
 import { computed, reactive, watch } from 'vue'
 import type { FollowedShop } from '@contract/records/favourites'
 import { usePagedList } from '@/domain/lists/usePagedList'
+import { markTopic } from '@/domain/platformTopics/favouriteTopics'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { usePageTracking } from '@/domain/tracking/usePageTracking'
@@ -45,7 +46,7 @@ export function useFavourites() {
     }),
     articles: createFavouriteList({
       ask: (page) => getData(apiTable.user.topic_favorite_list, 'GET', { page }),
-      cancel: ({ id }) => getData(apiTable.user.topic_favorite, 'GET', { topic_id: id, action: 0 }),
+      cancel: ({ id }) => markTopic(id, false),
     }),
     classes: createFavouriteList({
       ask: (page) => getData(apiTable.video_class.video_collection_list, 'GET', { page }),
