@@ -50,6 +50,7 @@ import { tracking } from './tracking'
 import { uploads } from './uploads'
 import { userCentre } from './userCentre'
 import { videoClasses } from './videoClasses'
+import { videoSearch } from './videoSearch'
 import { storeVouchers } from './vouchers'
 import { watches } from './watches'
 import type { World } from './world'
@@ -112,6 +113,7 @@ export const domains: Domain[] = [
   uploads,
   userCentre,
   videoClasses,
+  videoSearch,
   wallets,
   watches,
 ]

@@ -1,22 +1,18 @@
-import type { HealthTopic } from '../../contract/records/search'
 import { api } from '../api'
 import { rowPage } from '../rowPage'
-import { refuse, serve, type Call } from '../serve'
+import { refuse, serve } from '../serve'
 import { workRecord } from './record'
-import { topics } from './topics'
+import { hottestFirst, topics } from './topics'
 import { listedWorks } from './visibility'
 
 const TALKED_ABOUT = 8
 
-/** Those that the editors call hot come first. */
-const inOrder = ({ world }: Call): HealthTopic[] => [...topics(world).values()].sort((one, other) => other.is_hot - one.is_hot)
-
 export const topicPages = [
-  serve(api.health.topic_talk, (call) => inOrder(call).slice(0, TALKED_ABOUT)),
+  serve(api.health.topic_talk, (call) => hottestFirst(call.world).slice(0, TALKED_ABOUT)),
   serve(api.health.topic_list, (call) => {
     const keyword = call.query.text('keyword').toLowerCase()
     return rowPage(
-      inOrder(call).filter(({ title }) => title.toLowerCase().includes(keyword)),
+      hottestFirst(call.world).filter(({ title }) => title.toLowerCase().includes(keyword)),
       call.query,
       (topic) => topic,
     )
