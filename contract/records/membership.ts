@@ -8,7 +8,7 @@ export interface Membership {
   buy_prompt: string
   image: string
   /** What its members enjoy. */
-  synopsis: { pic: string; title: string }[]
+  synopsis?: { pic: string; title: string }[]
   /** In yuan; empty for members who have as much already. */
   price: string
 }

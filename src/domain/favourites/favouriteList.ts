@@ -12,11 +12,7 @@ interface FavouriteKind<Row> {
 
 /** What the user has marked of one kind. */
 export function createFavouriteList<Row extends { id: Id }>({ ask, cancel }: FavouriteKind<Row>) {
-  let askedPage = 1
-  const pager = createPager({
-    ask: (page) => ask((askedPage = page)),
-    keyOf: ({ id }: Row) => id,
-  })
+  const pager = createPager({ ask, keyOf: ({ id }: Row) => id })
 
   const cancelFavorite = oneAtATime(async (row: Row) => {
     const reply = await unlessLost(cancel(row))
@@ -27,8 +23,8 @@ export function createFavouriteList<Row extends { id: Id }>({ ask, cancel }: Fav
   return {
     pager,
     cancelFavorite,
-    /** Marks may have changed on a page that was opened from here. A longer list would lose its further pages. */
-    look: () => void (askedPage === 1 && pager.refresh()),
+    /** Marks may have changed on a page that was opened from here. */
+    look: () => void pager.renew(),
   }
 }
 

@@ -22,7 +22,7 @@ export function useMyPrizes() {
   /** Whoever went to claim a prize must not find it offered again. */
   let mayHaveClaimed = false
   onShow(() => {
-    if (mayHaveClaimed) void list.refresh()
+    if (mayHaveClaimed) void list.renew()
     mayHaveClaimed = false
   })
 

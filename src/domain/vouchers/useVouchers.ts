@@ -25,7 +25,7 @@ export function useVouchers() {
     keyOf: ({ id }) => id,
   })
   usePagedList(list)
-  onShow(() => void list.refresh())
+  onShow(() => void list.renew())
   onOtherUser(() => void (url.value = ''))
 
   return {
@@ -40,12 +40,12 @@ export function useVouchers() {
       const reply = await askMasked(() => getData(apiTable.user.card_qrcode, 'GET', { id }))
       if (reply?.code === 0) return void (url.value = reply.data.url)
       if (reply) void showToast({ title: reply.msg ?? '' })
-      await list.refresh()
+      await list.renew()
     }),
     /** The store may have scanned the code. */
     closeMask() {
       url.value = ''
-      void list.refresh()
+      void list.renew()
     },
   }
 }
