@@ -11,6 +11,7 @@ import {
 import { openWebWindow } from '@/platform/runtime'
 import { getSystemInfo } from '@/platform/systemInfo'
 import { settings } from '@/settings'
+import { oneAtATime } from '@/utils/oneAtATime'
 
 const TITLE = '在线咨询'
 
@@ -68,8 +69,11 @@ export const chatIn = (link: string): ChatTarget => ({
   groupId: idIn(link, 'qiyu_group_id'),
 })
 
+/** Until the chat is closed again. */
+const showChat = oneAtATime(openServiceActivity)
+
 function openChat({ productDetail, ...ids }: ChatTarget) {
-  void openServiceActivity({
+  void showChat({
     openMode: 'push',
     title: TITLE,
     source: { title: TITLE, ...ids, ...(productDetail && productSource(productDetail)) },
