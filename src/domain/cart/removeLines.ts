@@ -8,6 +8,7 @@ import { isSet } from '@/utils/flags'
 import { answerFor } from './answerFor'
 import { calculatePrice } from './calculatePrice'
 import { linesOf, type Cart } from './cart'
+import { loadCart } from './loadCart'
 import { saveChanges } from './saveChanges'
 
 export async function deleteFun(cart: Cart, lines: CartLine[]) {
@@ -15,7 +16,9 @@ export async function deleteFun(cart: Cart, lines: CartLine[]) {
   // A change that came after the deletion would be refused.
   await saveChanges(cart)
   const reply = await answerFor(cart, getData(apiTable.cart.delete, 'GET', { cart_id_list: JSON.stringify(ids) }))
-  if (reply?.code !== 0) return
+  // The lines may be gone all the same.
+  if (!reply) return void loadCart(cart)
+  if (reply.code !== 0) return
   for (const group of cart.groups) group.list = group.list.filter((line) => !ids.includes(line.cart_id))
   cart.isManage = false
   void showToast({ title: '删除成功' })

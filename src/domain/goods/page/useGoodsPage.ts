@@ -55,7 +55,8 @@ export function useGoodsPage() {
 
   async function load() {
     const outcome = await goods.load()
-    if (outcome === 'failed' && goods.problem?.kind === 'refused') void leave(goods.problem.reason)
+    // Without the server's words nobody would know why the page has closed; it then offers another try.
+    if (outcome === 'failed' && goods.problem?.kind === 'refused' && goods.problem.reason) void leave(goods.problem.reason)
     return outcome
   }
 
@@ -81,7 +82,7 @@ export function useGoodsPage() {
     addToView({ mch_id: mch?.id ?? 0, goods_id, goods_type: GOODS, cat_id, brand_id })
   }
 
-  async function leave(reason = '') {
+  async function leave(reason: string) {
     addToView({ mch_id: '', goods_id, goods_type: GOODS })
     await showToast({ title: reason })
     if (await staysFor(LEAVE_DELAY)) await navigateBack()
