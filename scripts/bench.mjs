@@ -1,4 +1,5 @@
 import { startApp } from './bench/app.mjs'
+import { arrivalTime, chatRate } from './bench/conversation.mjs'
 import { codeSize, keptHomeTime, launchTime } from './bench/launch.mjs'
 import { stackMemory } from './bench/memory.mjs'
 import { commentsRate, scrollMemory, scrollRate, topicScrollRate, worksRate } from './bench/scrolling.mjs'
@@ -28,6 +29,8 @@ const measures = [
   ['Memory of the last 200 of them', scrollMemory, 'MB', 'steady', 3],
   ['Scrolling through 300 works of the health tab', worksRate, 'a s', 'above 50 frames', 1],
   ['Scrolling through 500 comments', commentsRate, 'a s', 'above 50 frames', 1],
+  ['Scrolling through 1000 messages of a conversation', chatRate, 'a s', 'above 55 frames', 1],
+  ['A word of the pharmacist below 1000 others', arrivalTime, 'ms', '100', 3],
   ['Memory of ten full pages above one', stackMemory, 'MB', '80', 1],
 ]
 const [wanted = ''] = process.argv.slice(2)

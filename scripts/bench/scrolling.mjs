@@ -36,7 +36,7 @@ async function openWaterfall(page, app) {
 /** Frames a second that the screen shows meanwhile.
  * @param {Page} page
  * @param {() => Promise<unknown>} scroll */
-async function frameRate(page, scroll) {
+export async function frameRate(page, scroll) {
   await browser.startTracing(page, { categories: [SHOWN_FRAMES] })
   await scroll()
   /** @type {{ traceEvents: { name: string, ts: number }[] }} */

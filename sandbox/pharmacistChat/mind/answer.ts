@@ -1,7 +1,7 @@
 import { ChatKind, type ChatGoods, type ChatRecord, type OrderCard, type TestCard } from '../../../contract/records/pharmacistChat'
 import { findGoods } from '../../catalogue/goods'
 import { ordersOf, orderBook } from '../../orders/book'
-import { subjectOf, type Order } from '../../orders/order'
+import { awaitsPayment, isConfirmed, isShipped, subjectOf, type Order } from '../../orders/order'
 import { stateText } from '../../orders/orderFlags'
 import { noteCard } from '../../pictures/noteCard'
 import type { World } from '../../world'
@@ -29,9 +29,14 @@ function advise(world: World, talk: Conversation) {
   recommend(world, talk, goods)
 }
 
+function nextStepOf(order: Order) {
+  if (awaitsPayment(order)) return '请在下单后24小时内付款，过时会自动取消。'
+  if (!isShipped(order)) return '仓库正在准备，发货后会马上通知您。'
+  return isConfirmed(order) ? '用药有什么不舒服，随时告诉我。' : '包裹在路上，可以在订单详情里看物流。'
+}
+
 const aboutOrder = (world: World, order: Order) =>
-  `您的订单“${subjectOf([order])}”现在是“${stateText(order, world.now())}”。` +
-  (order.shippedAt && !order.confirmedAt ? '包裹在路上，可以在订单详情里看物流。' : '有变化会第一时间通知您。')
+  `您的订单“${subjectOf([order])}”现在是“${stateText(order, world.now())}”。${nextStepOf(order)}`
 
 function explainUse(world: World, talk: Conversation) {
   const lines = talk.notes.recommended.flatMap(({ family }) => (family.drug ? [`${family.name}：${family.drug.use.join('，')}`] : []))

@@ -4,6 +4,7 @@ import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import type { Conversation } from './conversation'
@@ -48,6 +49,7 @@ export function createSending(conversation: Conversation) {
   })
 
   const deliver = oneAtATime(async (message: Message) => {
+    if (!clickLogin()) return
     const { chat_type, sent, user_content, label = '', arrived } = message
     if (unsure) {
       const isRepeated = unsure.chat_type === chat_type && unsure.sent === sent
@@ -76,6 +78,7 @@ export function createSending(conversation: Conversation) {
     sendMsg: oneAtATime(async () => {
       const text = draft.chatTxt
       if (!text.trim()) return void (draft.chatTxt = '')
+      if (!clickLogin()) return
       const now = Date.now()
       const label = now - state.latestMinute > PAUSE ? timeLabel(now) : ''
       const check = await unlessLost(getData(check_client, 'POST', { group_id }))

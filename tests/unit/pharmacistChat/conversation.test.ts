@@ -7,6 +7,7 @@ import { createSending } from '@/domain/pharmacistChat/sending'
 import { apiTable } from '@/domain/server/apiTable'
 import { modals } from '@/platform/modal'
 import { notice } from '@/platform/notice'
+import { setStorage } from '@/platform/storage'
 import { fakeServer } from '../fakeServer'
 
 vi.mock('@/platform/pages', async (original) => ({ ...(await original<object>()), onUnload: () => {} }))
@@ -60,6 +61,7 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   FakeSocket.all.length = modals.length = 0
   notice.value = undefined
+  setStorage('ACCESS_TOKEN', 'token')
   kept = [fromUser(1, '您好'), fromPharmacist(2, '请说')]
   server = fakeServer()
   server.answer(user_chat_list, ({ page }) => {
