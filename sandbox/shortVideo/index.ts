@@ -1,8 +1,9 @@
 import type { Domain } from '../domains'
 import { feed } from './feed'
 import { liveTab } from './liveTab'
+import { listedVideos } from './listedVideos'
 import { passingOn } from './passingOn'
 
 export const shortVideo: Domain = {
-  routes: [...feed, ...liveTab, ...passingOn],
+  routes: [...feed, ...liveTab, ...passingOn, ...listedVideos],
 }

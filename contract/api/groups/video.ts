@@ -1,13 +1,14 @@
+import type { VideoPage } from '../../records/listedVideo'
 import type { Bases } from '../endpoint'
 
 export const video = ({ api }: Bases) => ({
-  list: api('video/short-video/list'),
+  list: api<VideoPage>('video/short-video/list'),
   mch_follow: api('video/short-video/mch-follow'),
   details: api('video/short-video/details'),
   collection: api('video/short-video/collection'),
   cancel_collection: api('video/short-video/cancel-collection'),
   forward: api('video/short-video/forward'),
-  comment_list: api('video/short-video/comment-list'),
+  comment_list: api<VideoPage>('video/short-video/comment-list'),
   comment: api('video/short-video/comment'),
   video_goods: api('video/short-video/video-goods'),
 })
