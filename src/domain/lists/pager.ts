@@ -47,7 +47,10 @@ export interface Pager<Row> {
 export function createPager<Data extends PageData>(options: PagerOptions<Data>): Pager<RowOf<Data>> {
   type Row = RowOf<Data>
   const { ask, pageSize = 10, keyOf, onPage } = options
-  const question = createQuestion(() => (asked.first === 1 && !state.rows.length ? state.restart() : load(asked.first, asked.last)))
+  const question = createQuestion(() => {
+    const beginsAnew = question.isOthers(kept.owner) || (asked.first === 1 && !state.rows.length)
+    return beginsAnew ? state.restart() : load(asked.first, asked.last)
+  })
   const nothing = reactiveRows<Row>([])
   let asked = { first: 1, last: 1 }
   let lastPage = 0

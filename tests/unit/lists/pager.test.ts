@@ -1,5 +1,8 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { createApp } from 'vue'
 import { createPager } from '@/domain/lists/pager'
+import { Page, PAGE } from '@/platform/pages/page'
+import { loginStore } from '@/store/login'
 import { hasNextPage, type PageData } from '@/domain/lists/readPage'
 
 /** A server whose replies the test sends off one by one, in any order. */
@@ -102,6 +105,19 @@ describe('pager', () => {
     expect(pager.rows).toEqual(['mine'])
     await pager.refresh()
     expect(pager).toMatchObject({ rows: [], failed: true, answered: false })
+  })
+
+  it('begins anew for another user, however far the one before had come', async () => {
+    const page = new Page({ path: 'pages/any' }, {}, '/pages/any', {}, '')
+    page.shown = true
+    loginStore.userId = 1
+    const ask = async (current: number) => ({ code: 0, data: { data: [`${loginStore.userId}.${current}`], last_page: 9 } })
+    const pager = createApp({}).provide(PAGE, page).runWithContext(() => createPager({ ask }))
+    await pager.restart()
+    await pager.more()
+    expect(pager.rows).toEqual(['1.1', '1.2'])
+    loginStore.userId = 2
+    await vi.waitFor(() => expect(pager.rows).toEqual(['2.1']))
   })
 
   it('keeps old rows through a refresh and drops them for a new query', async () => {
