@@ -3,7 +3,7 @@ import { ref, shallowRef } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { topPage } from '@/platform/pages'
+import { pageBelow, showAgain, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { staysFor } from '@/utils/staysFor'
 import { chooseAddress } from './chooseAddress'
@@ -24,7 +24,7 @@ export function usePrizeAddress(winningId: string) {
   async function savePrize() {
     const address = sureAddress.value
     if (!address || isSaving.value) return
-    const page = topPage()
+    const [page, below] = [topPage(), pageBelow()]
     isSaving.value = true
     const { name, mobile, detail, province, city, district } = address
     const address_data = JSON.stringify({ detail, province, city, district })
@@ -33,6 +33,9 @@ export function usePrizeAddress(winningId: string) {
     isSaving.value = false
     if (reply?.code !== 0) return void (reply && showToast({ title: reply.msg ?? '' }))
     isAddressSure.value = false
+    below?.write('refreshData', true)
+    // Whoever did not wait sees the prize offered still.
+    if (topPage() === below) showAgain()
     await showToast({ title: '奖品兑换信息已提交成功', duration: READING_TIME })
     if (await staysFor(READING_TIME, page)) await chooseAddress(address)
   }

@@ -4,7 +4,7 @@ import { createPager } from '@/domain/lists/pager'
 import { usePagedList } from '@/domain/lists/usePagedList'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { onLoad, onShow } from '@/platform/pages'
+import { offerToPages, onLoad, onShow } from '@/platform/pages'
 import { takePrizeStep } from './prizeLinks'
 import type { PrizeAct } from './prizeSteps'
 
@@ -20,10 +20,11 @@ export function useMyPrizes() {
   onLoad(() => void list.restart())
 
   /** Whoever went to claim a prize must not find it offered again. */
-  let mayHaveClaimed = false
+  const refreshData = ref(false)
+  offerToPages({ refreshData })
   onShow(() => {
-    if (mayHaveClaimed) void list.renew()
-    mayHaveClaimed = false
+    if (refreshData.value) void list.renew()
+    refreshData.value = false
   })
 
   return {
@@ -33,7 +34,7 @@ export function useMyPrizes() {
       list.rows.some(({ prize_type }) => Number(prize_type) !== PrizeType.Coupon) ? instructions.value : '',
     ),
     act(prize: WinningRecord, act: PrizeAct) {
-      mayHaveClaimed = act === 'exchange' || Number(prize.prize_type) === PrizeType.Cash
+      refreshData.value = act === 'exchange' || Number(prize.prize_type) === PrizeType.Cash
       void takePrizeStep(prize, act, { unlistedToCategories: true })
     },
   }
