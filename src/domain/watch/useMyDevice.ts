@@ -71,8 +71,8 @@ export function useMyDevice() {
   /** A request whose answer got lost may have done its work all the same. */
   const unbind = oneAtATime(async () => {
     const reply = await unlessLost(getData(apiTable.watch.unbind, 'POST', { device_mac: device.record?.device_mac ?? '' }))
-    if (reply?.code !== 0) await device.load()
-    if (reply?.code !== 0 && bound.value) return showToast({ title: reply?.message || '解绑失败，请稍后重试' })
+    const isReleased = reply?.code === 0 || ((await device.load()) === 'loaded' && !bound.value)
+    if (!isReleased) return showToast({ title: reply?.message || '解绑失败，请稍后重试' })
     forgetWatch()
     setStorage('bt_just_unbound', '1')
     await redirectTo('/pages/bluetooth/index')
