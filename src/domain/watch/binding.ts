@@ -1,4 +1,5 @@
 import { macFromServer, reportWatchBind } from './bindReport'
+import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { writeToWatch } from './link/link'
 import { sharedSession } from './link/sharedSession'
 import { cacheMac } from './macCache'
@@ -24,8 +25,18 @@ const timers = createTimers<'mac'>()
 let binding: Binding | undefined
 let questions = 0
 
+/** Address of the watch of which the server has not answered yet that it is the user's. */
+const UNANSWERED = 'bt_unanswered_binding'
+
 export function beginBinding(device: WatchDevice, isKnown: boolean, refused: () => void) {
   binding = { device, isKnown, isReported: false, refused }
+}
+
+/** The saved watch takes the place of one that did not come. The server may not have heard of it before the app was left. */
+export function resumeBinding(device: WatchDevice, refused: () => void) {
+  if (binding?.device.address === device.address) return
+  binding = undefined
+  if (getStorage(UNANSWERED) === device.address) beginBinding(device, false, refused)
 }
 
 export function forgetBinding() {
@@ -35,7 +46,9 @@ export function forgetBinding() {
 
 /** Reports a new watch whose MAC is known. A watch that comes back was reported before, unless that got lost. */
 export function bindLinked() {
-  if (binding && !binding.isReported && sharedSession.device.mac) void report(binding, sharedSession.device.mac)
+  if (!binding || binding.isReported) return
+  setStorage(UNANSWERED, binding.device.address)
+  if (sharedSession.device.mac) void report(binding, sharedSession.device.mac)
 }
 
 /** Once the watch answers. One that will not tell its MAC is bound by what else is known of it. */
@@ -76,5 +89,6 @@ async function report(own: Binding, mac: string) {
   const answer = await reportWatchBind({ ...own.device, mac })
   if (own !== binding) return
   if (answer === 'lost') own.isReported = false
+  else removeStorage(UNANSWERED)
   if (answer === 'refused') own.refused()
 }

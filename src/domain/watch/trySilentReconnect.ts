@@ -1,5 +1,6 @@
 import { isLoggedIn } from '@/domain/session/loginGuard'
-import { linkEvents, syncWhenReady } from './connection'
+import { bindLinked, resumeBinding } from './binding'
+import { forgetWatch, linkEvents, syncWhenReady } from './connection'
 import { ensureLib, openBtBluetooth } from './link/bleLib'
 import { isWatchConnected, openLink } from './link/link'
 import { pairing, sharedSession } from './link/sharedSession'
@@ -23,8 +24,10 @@ export async function trySilentReconnect({ thenSync = true } = {}): Promise<bool
   return (attempt ??= relink(thenSync).finally(() => (attempt = undefined)))
 }
 
+const isPairing = () => pairing.isLinking && !pairing.failed
+
 /** Without a login the phone looks for nobody's watch. */
-const watchToFind = () => (isLoggedIn() && !pairing.isLinking && !sharedSession.connected ? loadConnectedDevice() : undefined)
+const watchToFind = () => (isLoggedIn() && !isPairing() && !sharedSession.connected ? loadConnectedDevice() : undefined)
 
 async function relink(thenSync: boolean) {
   const lib = ensureLib()
@@ -33,6 +36,7 @@ async function relink(thenSync: boolean) {
   const saved = watchToFind()
   if (!lib || !saved || !sharedSession.bluetoothOn) return false
   syncWhenReady(thenSync)
+  Object.assign(pairing, { isLinking: false, failed: false })
   return new Promise<boolean>((resolve) => {
     const settle = (isLinked: boolean) => {
       timers.stopAll()
@@ -40,9 +44,14 @@ async function relink(thenSync: boolean) {
       resolve(isLinked)
     }
     const { name, address, mac } = saved
-    openLink(lib, { name, address, mac: mac || cachedMac(address) }, {
+    const device = { name, address, mac: mac || cachedMac(address) }
+    resumeBinding(device, forgetWatch)
+    openLink(lib, device, {
       ...linkEvents,
-      linked: () => settle(true),
+      linked() {
+        settle(true)
+        bindLinked()
+      },
       lost() {
         settle(false)
         linkEvents.lost()

@@ -8,7 +8,7 @@ import { getSystemInfo } from '@/platform/systemInfo'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { connectDevice } from './connectDevice'
-import { forgetWatch, requestWatchSync } from './connection'
+import { forgetWatch, leaveWatch, requestWatchSync } from './connection'
 import { ensureLib } from './link/bleLib'
 import { isWatchConnected } from './link/link'
 import { pairing, sharedSession } from './link/sharedSession'
@@ -93,7 +93,8 @@ export function usePairing() {
   /** One visit brings the readings up to date once. */
   let isNew = true
   void initBle()
-  pairing.failed = false
+  // Nobody waits any more for a watch that did not come the last time.
+  if (pairing.failed) leaveWatch()
   onShow(() => {
     if (takeNote('bt_just_unbound')) return collectLog('[进入] 解绑后进入，跳过自动重连')
     if (takeNote('bt_bound_false_entry')) {
@@ -102,8 +103,8 @@ export function usePairing() {
       forgetWatch()
       return reset(true)
     }
-    if (!isWatchConnected()) void trySilentReconnect()
-    else if (isNew) void requestWatchSync()
+    if (isWatchConnected()) void (isNew && requestWatchSync())
+    else if (!pairing.failed) void trySilentReconnect()
     isNew = false
   })
   onUnload(() => {

@@ -94,6 +94,33 @@ it('tells the server of a binding again when nobody knows whether it has heard',
   expect(server.sent(bind)).toHaveLength(2)
 })
 
+it('tells the server of a binding after a restart, if it never answered', async () => {
+  server.lose(bind)
+  await pair()
+  server.answer(bind, { code: 0, data: null })
+  for (const reports of [2, 2]) {
+    loginStore.SET_USER(0)
+    logIn(1)
+    void trySilentReconnect()
+    await seconds(3)
+    expect(server.sent(bind)).toHaveLength(reports)
+  }
+})
+
+it('returns to the saved watch when another one does not come, without taking one for the other', async () => {
+  await pair()
+  change(SECOND, { isInReach: false })
+  connectDevice(watchOf(SECOND))
+  await seconds(21)
+  void trySilentReconnect()
+  await seconds(2)
+  void requestWatchSync()
+  await seconds(2)
+  expect(sharedSession).toMatchObject({ connected: true, device: { mac: FIRST.mac } })
+  expect(pairing).toEqual({ isLinking: false, failed: false })
+  expect(server.sent(bind)).toHaveLength(1)
+})
+
 it('binds a watch that will not tell its MAC without one, unless the server can only mean this watch', async () => {
   Object.assign(phone, { platform: 'ios', androidApi: 0 })
   change(FIRST, { isSilent: true })
