@@ -22,7 +22,10 @@ test('a pharmacist sees pictures, asks, and recommends a medicine that is bought
   await expect(log(app)).toContainText('请问哪里不舒服')
 
   await front.getByRole('button', { name: '更多' }).click()
+  app.sandbox.levers.refuse(api.default.upload_image, '存储已满', { once: true })
   await front.getByRole('button', { name: '相册' }).click()
+  await app.expectToast('上传失败')
+  await front.getByRole('button', { name: '重新发送' }).click()
   await expect(log(app).getByAltText('图片')).toHaveCount(2)
   await expect(log(app)).toContainText('图片收到了')
   await say(app, '头痛两天了')

@@ -53,9 +53,11 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
       const told = oldestFirst(list)
       catchUpWith(told)
       show(isFirst ? firstView(told) : told, list)
-      link.open()
+      if (!state.client_id) dial()
     },
   })
+  /** Nothing is said before the page knows what was said so far, or it could not tell what is new. */
+  const isReady = async () => !!newest.record || (await newest.load()) === 'loaded'
 
   function catchUpWith(told: ChatMessage[]) {
     seenUntil = Math.max(seenUntil, ...told.map(({ id }) => Number(id)))
@@ -77,6 +79,7 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
 
   /** The first pull shows the whole newest page, each later one the next older; after the oldest it begins anew. */
   async function nextPage() {
+    if (!newest.record) return void (await newest.load())
     const next = hasOlder && !isFirst ? page + 1 : 1
     const reply = await unlessLost(ask(next))
     if (reply?.code !== 0) return
@@ -93,6 +96,7 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
 
   /** Puts in what was said while the line was down; answers whether nothing is missing. */
   async function readMissed() {
+    if (!(await isReady())) return false
     const missed: ChatMessage[] = []
     for (let number = 1, isComplete = false; !isComplete; number++) {
       const reply = await unlessLost(ask(number))
@@ -174,6 +178,9 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
   }
 
   const link = createChatLink(hear)
+  let hasLeft = false
+  /** An answer may come when the page has gone. */
+  const dial = () => hasLeft || link.open()
 
   async function end() {
     const reply = await unlessLost(getData(user_close_client, 'POST', { group_id }))
@@ -191,11 +198,12 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
     seenUntil = 0
   })
   onUnload(() => {
+    hasLeft = true
     void unlessLost(getData(apiTable.message.user_messages_read, 'POST', { type: CHAT, group_id }))
     link.close()
   })
 
-  return { group_id, messages, state, newest, nextPage, append, catchUp, onReturn, reconnect: link.open, end }
+  return { group_id, messages, state, newest, nextPage, append, isReady, catchUp, onReturn, reconnect: dial, end }
 }
 
 export type Conversation = ReturnType<typeof useConversation>

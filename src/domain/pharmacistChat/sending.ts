@@ -30,7 +30,7 @@ type OrderLine = ConsultedOrder['goods_list'][number]
 
 /** Sends whatever the user has to say. What the server did not take stays where it was, to be sent again. */
 export function createSending(conversation: Conversation) {
-  const { group_id, state, append, catchUp, onReturn, reconnect } = conversation
+  const { group_id, state, append, isReady, catchUp, onReturn, reconnect } = conversation
   const draft = shallowReactive({ chatTxt: '' })
 
   /** Its answer got lost: it may have arrived, and then comes back with the history. */
@@ -49,7 +49,7 @@ export function createSending(conversation: Conversation) {
   })
 
   const deliver = oneAtATime(async (message: Message) => {
-    if (!clickLogin()) return
+    if (!clickLogin() || !(await isReady())) return
     const { chat_type, sent, user_content, label = '', arrived } = message
     if (unsure) {
       const isRepeated = unsure.chat_type === chat_type && unsure.sent === sent
