@@ -41,6 +41,8 @@ export const settings = {
   setPictures: own('SET_PICTURES', `${here}/pictures/set/`),
   /** Of the guide to medicines: the names of the pictures follow. */
   drugPictures: own('DRUG_PICTURES', `${here}/pictures/drugs/`),
+  /** Invites the user to add a pharmacist in WeChat. */
+  pharmacistInvitation: own('PHARMACIST_INVITATION', `${here}/pictures/art/pharmacist-invitation.svg`),
   /** For a cart without goods. */
   emptyCartPicture: own('EMPTY_CART_PICTURE', `${here}/pictures/art/empty-cart.svg`),
   pushPrivacyUrl: own('PUSH_PRIVACY_URL', `${here}/site/#/push-privacy`),

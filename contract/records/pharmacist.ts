@@ -12,6 +12,24 @@ export interface PharmacistCard {
   pharmacist_id: number
 }
 
+/** A pharmacist's own page. */
+export interface PharmacistDetails {
+  avatar_url: string
+  name: string
+  name_title: string
+  /** Empty when he is not to be found in WeChat. */
+  wechat_name: string
+  /** JSON list of texts. */
+  label: string
+  /** How many users. */
+  serviced: number
+  /** In percent. */
+  favorable_comment: number
+  /** HTML, like the next. */
+  description: string
+  service_content: string
+}
+
 /** Proposes the user a pharmacist of his own. */
 export interface PharmacistPrompt {
   head_title: string

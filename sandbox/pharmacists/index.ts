@@ -3,7 +3,7 @@ import type { Domain } from '../domains'
 import { act } from '../levers'
 import { guarded, refuse, serve } from '../serve'
 import { userSlice } from '../world'
-import { samplePharmacists } from './data'
+import { detailsOf, samplePharmacists } from './data'
 
 /** Whether the user has been proposed a pharmacist of his own. */
 const proposal = userSlice(() => ({ isOpen: false }))
@@ -16,6 +16,11 @@ export const pharmacists: Domain = {
       is_tan: proposal(world, user.id).isOpen ? 1 : 0,
       have_not_have_pharmacist: 1,
     })),
+    serve(api.pharmacist.info, ({ query }) => {
+      // Whoever names none means the one that he was matched with.
+      const id = query.number('id') || samplePharmacists[0]!.id
+      return { data: detailsOf(samplePharmacists.find((one) => one.id === id) ?? refuse('药师不存在')) }
+    }),
     serve(api.pharmacist.get_list, ({ query }) => {
       const wanted = query.text('ids').split(',').map(Number)
       const data = samplePharmacists.filter(({ id }) => wanted.includes(id))
