@@ -7,6 +7,7 @@ import { browsing } from './browsing'
 import { cart } from './cart'
 import { goodsCatalogue } from './catalogue'
 import { checkout } from './checkout'
+import { consultation } from './consultation'
 import { coupons } from './coupons'
 import { drugGuide } from './drugGuide'
 import { favourites } from './favourites'
@@ -72,6 +73,7 @@ export const domains: Domain[] = [
   browsing,
   cart,
   checkout,
+  consultation,
   coupons,
   drugGuide,
   favourites,

@@ -17,6 +17,8 @@ export const settings = {
   program_name: own('PROGRAM_NAME', '霁禾'),
 
   AppleId: own('APPLE_ID', '1600000000'),
+  /** The account that reviews the app; it opens no inquiry. Without one the setting stays empty. */
+  reviewAccountPhone: own('REVIEW_ACCOUNT_PHONE', ''),
   ServiceTelephone: own('SERVICE_TELEPHONE', '13800138000'),
   ServiceEmail: own('SERVICE_EMAIL', 'service@jihe.example'),
   IcpRecordNumber: own('ICP_RECORD_NUMBER', '京ICP备00000000号'),
@@ -43,6 +45,8 @@ export const settings = {
   drugPictures: own('DRUG_PICTURES', `${here}/pictures/drugs/`),
   /** Invites the user to add a pharmacist in WeChat. */
   pharmacistInvitation: own('PHARMACIST_INVITATION', `${here}/pictures/art/pharmacist-invitation.svg`),
+  /** Leads to the doctors: the names of the pictures follow, one a kind of inquiry. */
+  consultationPictures: own('CONSULTATION_PICTURES', `${here}/pictures/consultation/`),
   /** For a cart without goods. */
   emptyCartPicture: own('EMPTY_CART_PICTURE', `${here}/pictures/art/empty-cart.svg`),
   pushPrivacyUrl: own('PUSH_PRIVACY_URL', `${here}/site/#/push-privacy`),
