@@ -1,5 +1,6 @@
 import type { Route } from '@playwright/test'
 import { api } from '@sandbox/api'
+import { works } from '@sandbox/health/work'
 import { expect, test } from './fixtures'
 import type { PhoneApp } from './phoneApp'
 
@@ -9,6 +10,11 @@ const ARTICLE = '/pages/healthScience/healthArticle/healthArticle'
 const card = ({ front }: PhoneApp, title: string) => front.getByRole('article').filter({ hasText: title })
 const marks = ({ front }: PhoneApp, name: string) => front.getByRole('button', { name, exact: true })
 const sheet = ({ front }: PhoneApp) => front.getByRole('dialog').filter({ hasText: '条评论' })
+
+const loseAnswer = async (route: Route) => {
+  await route.fetch()
+  await route.abort()
+}
 
 async function say(app: PhoneApp, words: string) {
   await sheet(app).getByRole('textbox').fill(words)
@@ -124,10 +130,6 @@ test('a visitor who logs in sees what is his, and a like with a lost answer is n
   await works.first().click()
   await front.getByRole('button', { name: '点赞' }).waitFor()
   app.allowTrouble(/ERR_/)
-  const loseAnswer = async (route: Route) => {
-    await route.fetch()
-    await route.abort()
-  }
   await page.route(`**${api.health.article_like_switch}*`, loseAnswer, { times: 1 })
   const like = marks(app, '点赞')
   const wasOn = await like.getAttribute('aria-pressed')
@@ -135,4 +137,49 @@ test('a visitor who logs in sees what is his, and a like with a lost answer is n
   await app.answer('请求失败', '确定')
   await like.click()
   await expect(like).toHaveAttribute('aria-pressed', String(wasOn !== 'true'))
+})
+
+test('an author hides a work from others and deletes it, though the first answer got lost', async ({ app }) => {
+  const { front, page, sandbox } = app
+  app.allowTrouble(/ERR_/)
+  await app.launch(`${ARTICLE}?articleId=25`, { user: 1001 })
+  await marks(app, '更多').click()
+  await marks(app, '作品权限').click()
+  await front.getByRole('button', { name: '私密' }).click()
+  await expect(front.getByRole('button', { name: '私密' })).toHaveAttribute('aria-pressed', 'true')
+  expect(works(sandbox.world).get(25)?.privacy).toBe(2)
+  await marks(app, '取消').click()
+
+  await page.route(`**${api.health.del_works}*`, loseAnswer, { times: 1 })
+  await marks(app, '更多').click()
+  await marks(app, '删除').click()
+  await app.answer('确定删除吗？', '确定')
+  await app.answer('请求失败', '确定')
+  await marks(app, '删除').click()
+  await app.answer('确定删除吗？', '确定')
+  await app.expectToast('删除成功')
+  await app.expectPage('/pages/index/index')
+})
+
+test('works that got lost on their way come when the reader reaches the end again', async ({ app }) => {
+  const { front, page } = app
+  app.allowTrouble(/ERR_/)
+  await app.launch(TAB, { user: 1001 })
+  await front.getByRole('tab', { name: '广场' }).click()
+  await front.getByRole('article').first().waitFor()
+  await page.route(/square-list.*current=2/, (route) => route.abort(), { times: 1 })
+  await page.mouse.move(180, 500)
+  const lost = page.getByRole('dialog').filter({ hasText: '请求失败' })
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500)
+    await expect(lost).toBeVisible({ timeout: 300 })
+  }).toPass()
+  await app.answer('请求失败', '确定')
+  const next = page.waitForResponse(/square-list.*current=2/)
+  await expect(async () => {
+    await page.mouse.wheel(0, -300)
+    await page.mouse.wheel(0, 3000)
+    await expect(front.getByText('轻轻上拉')).toBeHidden({ timeout: 300 })
+  }).toPass()
+  await next
 })
