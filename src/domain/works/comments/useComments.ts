@@ -44,6 +44,7 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
 
   /** Nobody knows whether the server has got these words. */
   let lostText = ''
+  onScopeDispose(() => lostText && void lookAtWork(work.id))
 
   async function findPosted(content: string, thread: Thread | undefined) {
     const known = new Set((thread ? (thread.replyCommentList ?? []) : threads()).map(({ id }) => id))

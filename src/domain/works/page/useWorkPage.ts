@@ -41,7 +41,8 @@ export function useWorkPage(kind: WorkPageKind) {
   const topicType = ref<number | ''>('')
   const work = createLoader({
     ask: () => askForWork({ id: articleId, ...(kind.asksForLayout && { topic_type: topicType.value }), ...robot }),
-    read: ({ data }) => data.data,
+    // Works without pictures or words may come with nothing in their place.
+    read: ({ data: { data } }) => data && { ...data, content: data.content ?? '', material: data.material ?? [] },
     onRecord({ topic_type }) {
       topicType.value = Number(topic_type)
       track({ article_id: articleId })
