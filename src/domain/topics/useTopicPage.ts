@@ -17,6 +17,8 @@ const HOME = '/pages/index/index'
 /** What the server answers with when no page is named. */
 const NO_PAGE = -1
 
+const UNNAMED = '专题'
+
 const unknownBase = { title: '', backgroundSet: 0, backgroundColor: '' }
 
 /** One of the shop's decorated pages besides the home tab. */
@@ -34,7 +36,7 @@ export function useTopicPage() {
 
   const baseInfo = createLoader({
     ask: () => getData_silent(apiTable.default.template_info, 'GET', { page_id }),
-    read: ({ data }) => data && { ...readBaseInfo(data), title: data.title || '专题' },
+    read: ({ data }) => data && { ...readBaseInfo(data), title: data.title || UNNAMED },
     onRecord(info) {
       host.template_base_info = info
       if (!isAdvertised) addToTracking({ title: info.title })
@@ -81,7 +83,7 @@ export function useTopicPage() {
     host,
     page,
     reward,
-    title: computed(() => baseInfo.record?.title ?? ''),
+    title: computed(() => baseInfo.record?.title ?? (baseInfo.problem ? UNNAMED : '')),
     tabs: computed(() => {
       const list = host.settingsOf('nav_switch')?.list
       return Array.isArray(list) && list.every(Boolean) ? list : []
