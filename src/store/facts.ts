@@ -10,7 +10,8 @@ export const thisMoment = () => ++moments
 interface Known<Fact> {
   fact: Fact
   since: number
-  isDoubtful: boolean
+  /** What the server has told since the app last had reason to doubt it. */
+  sure: Set<string>
 }
 
 /** What the app knows of many things of one kind, as they are to the present user. */
@@ -29,7 +30,7 @@ export function createFacts<Fact extends object>() {
   function keep(id: Id, fact: Partial<Fact>, since: number) {
     const told = Object.fromEntries(Object.entries(fact).filter(([, value]) => value !== undefined))
     const known = all.get(String(id))
-    all.set(String(id), { fact: { ...known?.fact, ...told } as Fact, since, isDoubtful: false })
+    all.set(String(id), { fact: { ...known?.fact, ...told } as Fact, since, sure: new Set([...(known?.sure ?? []), ...Object.keys(told)]) })
   }
 
   return {
@@ -41,10 +42,7 @@ export function createFacts<Fact extends object>() {
     /** Whatever is still on its way cannot undo this. */
     change: (id: Id, fact: Partial<Fact>) => keep(id, fact, thisMoment()),
     /** A change may or may not have reached the server. */
-    doubt(id: Id) {
-      const known = all.get(String(id))
-      if (known) known.isDoubtful = true
-    },
-    isSure: (id: Id) => all.get(String(id))?.isDoubtful === false,
+    doubt: (id: Id, field: keyof Fact & string) => void all.get(String(id))?.sure.delete(field),
+    isSure: (id: Id, field: keyof Fact & string) => !!all.get(String(id))?.sure.has(field),
   }
 }

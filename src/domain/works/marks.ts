@@ -23,11 +23,11 @@ type Kind = keyof typeof marks
 const turnOver = oneAtATimeEach(async (_key: string, kind: Kind, work: ToldWork) => {
   const { facts, of, address } = marks[kind]
   const isWanted = !of(work).isOn
-  if (!facts.isSure(work.id) && !(await lookAtWork(work.id))) return
+  if (!facts.isSure(work.id, 'isOn') && !(await lookAtWork(work.id))) return
   if (!!of(work).isOn === isWanted) return
 
   const reply = await unlessLost(getData(address, 'GET', { article_id: work.id }))
-  if (!reply) facts.doubt(work.id)
+  if (!reply) facts.doubt(work.id, 'isOn')
   if (reply?.code !== 0) return
   const { isOn, count } = of(work)
   // A list that left after the tap may have told already.

@@ -23,7 +23,7 @@ onEvent<{ id: number; type: AttentionType }>(UPDATE, ({ id, type }) => relations
 export const relationTo = (authorId: number, told: AttentionType = 4): AttentionType =>
   relations.of(authorId)?.type ?? told
 
-export const isFollowed = (type: AttentionType) => type === 1 || type === 2
+export const isFollowed = (type: AttentionType) => [1, 2].includes(Number(type))
 
 const fieldsOf = ({ id, trb }: Author) => ({ attention_user_id: id, ...(trb && { trb }) })
 
@@ -44,10 +44,10 @@ export async function getAttention(author: Author) {
 
 /** The server only turns the relation over, hence the look at one that may be old. */
 const turnOver = oneAtATimeEach(async (id: number, author: Author, isWanted: boolean, onChange: () => void) => {
-  if (!relations.isSure(id) && !(await getAttention(author))) return
+  if (!relations.isSure(id, 'type') && !(await getAttention(author))) return
   if (isFollowed(relationTo(id)) === isWanted) return onChange()
   const reply = await unlessLost(getData(apiTable.health.set_attention, 'POST', fieldsOf(author)))
-  if (!reply) relations.doubt(id)
+  if (!reply) relations.doubt(id, 'type')
   if (reply?.code !== 0) return
   relations.change(id, { type: reply.type })
   onChange()

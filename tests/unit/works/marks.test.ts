@@ -62,6 +62,8 @@ test('after a lost answer, or for another user, the server is asked before it tu
   server.lose(article_like_switch)
   await switchLike(row())
   expect(likeOf(row())).toEqual({ isOn: false, count: 5 })
+  // Some lists only count.
+  await receive(row({ is_like: undefined }))
 
   server.answer(article_like_switch, { code: 0 })
   server.answer(article_detail, { code: 0, data: { data: row({ is_like: 1, give_num: 6 }) } })

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { apiTable } from '@/domain/server/apiTable'
-import { follow, relationTo } from '@/domain/works/relations'
+import { follow, isFollowed, relationTo } from '@/domain/works/relations'
 import { emitEvent } from '@/platform/events'
 import { modals } from '@/platform/modal'
 import { setStorage } from '@/platform/storage'
@@ -38,4 +38,5 @@ test('an author is followed at once, and left only after a question', async () =
 test('a relation that another page has read shows everywhere', () => {
   emitEvent('updateStatus', { id: 5, type: 2 })
   expect(relationTo(5, 4)).toBe(2)
+  expect(isFollowed('2' as never)).toBe(true)
 })
