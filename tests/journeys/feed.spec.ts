@@ -37,6 +37,9 @@ test('a swipe leads to the next work, a tap rests it, two like it, and one film 
   await swipe(app)
   await expect(front.getByText('霁禾小助手')).toBeVisible()
   await expect.poll(() => heard(app)).toEqual([])
+  await app.drag(works(app), -200, 0)
+  await expect(front.locator('.pictures__marks .seen')).toHaveCount(2)
+  await expect(front.getByText('霁禾小助手')).toBeVisible()
 })
 
 test('talking about a work and passing it on keep the place, and its copied link opens it again', async ({ app }) => {

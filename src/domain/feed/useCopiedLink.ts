@@ -3,7 +3,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { getClipboard } from '@/platform/clipboard'
-import { onHide, onShow, usePage } from '@/platform/pages'
+import { onHide, onShow, onUnload, usePage } from '@/platform/pages'
 import { getStorage, setStorage } from '@/platform/storage'
 import { settings } from '@/settings'
 
@@ -34,5 +34,6 @@ export function useCopiedLink(isBusy: () => boolean) {
     if (!hasLooked) timer = setTimeout(() => void look(), LOOK_AFTER)
   })
   onHide(() => clearTimeout(timer))
+  onUnload(() => clearTimeout(timer))
   return scanId
 }
