@@ -1,7 +1,9 @@
 import { computed, reactive } from 'vue'
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
 import { navigateBack, onShow, onUnload } from '@/platform/pages'
 import { getStorage, removeStorage } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/systemInfo'
@@ -76,6 +78,7 @@ export function usePairing() {
     if (!device) return void showToast({ title: '请选择要连接的手表' })
     const reply = await unlessLost(getData(apiTable.watch.bind_check, 'GET', { device_mac: device.mac }))
     if (!reply) void showToast({ title: '网络异常，校验失败' })
+    else if (reply.code === LOGIN_ENDED) clickLogin()
     else if (Number(reply.code) !== 0) void showToast({ title: reply.message || '校验失败，请重试' })
     else if (reply.data?.bindable !== true) void showToast({ title: reply.data?.reason || '当前手表暂不可绑定' })
     else if (!isGone && !preview) link(device)

@@ -10,7 +10,7 @@ import { isWatchConnected } from '../link/link'
 import { sharedSession } from '../link/sharedSession'
 import { collectLog } from '../log'
 import { loadConnectedDevice } from '../savedWatch'
-import { initBle } from '../scan/bluetoothDialogs'
+import { initBle, showBluetoothOff } from '../scan/bluetoothDialogs'
 import { stopRealtime } from '../sync/measuring'
 import { sync } from '../sync/syncRun'
 import { trySilentReconnect } from '../trySilentReconnect'
@@ -69,8 +69,10 @@ export function useHealthDashboard() {
   function onSync() {
     if (!isWatchConnected()) {
       void fetchHealthLatest()
+      if (!loadConnectedDevice()) return void showToast({ title: '手表未连接，请先连接' })
+      if (sharedSession.bluetoothOn === false) return void showBluetoothOff()
       void showToast({ title: '已刷新，正在尝试连接手表…' })
-      if (loadConnectedDevice()) loop.tryNow()
+      loop.tryNow()
     } else if (sync.syncing) {
       void showToast({ title: '正在同步数据…' })
     } else {
@@ -102,5 +104,5 @@ export function useHealthDashboard() {
   onHide(leave)
   onUnload(leave)
 
-  return { health, display, deviceName, connectHelpVisible, onSync }
+  return { latest, health, display, deviceName, connectHelpVisible, onSync }
 }
