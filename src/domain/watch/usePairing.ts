@@ -16,6 +16,7 @@ import { isWatchConnected } from './link/link'
 import { pairing, sharedSession } from './link/sharedSession'
 import { collectLog } from './log'
 import { createPairingPreview } from './pairingPreview'
+import { nowInSeconds, vitalDateKey } from './protocol/times'
 import type { WatchDevice } from './savedWatch'
 import { initBle, requestBlePermission, showPermissionDenied } from './scan/bluetoothDialogs'
 import { createWatchScan } from './scan/watchScan'
@@ -93,8 +94,8 @@ export function usePairing() {
   }
 
   let isGone = false
-  /** One visit brings the readings up to date once. */
-  let isNew = true
+  /** One visit brings the readings up to date once a day. */
+  let syncedOn = ''
   void initBle()
   // Nobody waits any more for a watch that did not come the last time.
   if (pairing.failed) leaveWatch()
@@ -106,9 +107,10 @@ export function usePairing() {
       forgetWatch()
       return reset(true)
     }
-    if (isWatchConnected()) void (isNew && requestWatchSync())
-    else if (!pairing.failed) void trySilentReconnect()
-    isNew = false
+    const today = vitalDateKey(nowInSeconds())
+    if (!isWatchConnected()) void (pairing.failed || trySilentReconnect())
+    else if (syncedOn !== today) void requestWatchSync()
+    syncedOn = today
   })
   onUnload(() => {
     isGone = true

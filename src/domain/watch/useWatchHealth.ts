@@ -1,14 +1,15 @@
 import { computed } from 'vue'
-import { onUnload } from '@/platform/pages'
+import { onShow, onUnload } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { healthDisplay } from './display/healthDisplay'
 import type { HealthRecord } from './health/healthRecord'
-import { attachHealth } from './health/shownHealth'
+import { attachHealth, beginDay } from './health/shownHealth'
 import { apiSummary } from './uploads/summary'
 
 /** The readings as a page shows them for as long as it lives. */
 export function useWatchHealth(fromServer?: () => HealthRecord | undefined) {
   const { health, refill, detach } = attachHealth(fromServer)
+  onShow(beginDay)
   onUnload(detach)
   return { health, refill, display: computed(() => healthDisplay(health, apiSummary.value)) }
 }

@@ -3,7 +3,7 @@ import type { HealthIndicator } from '@contract/records/watch'
 import { connectDevice } from '@/domain/watch/connectDevice'
 import { requestWatchSync } from '@/domain/watch/connection'
 import { createHealth, type HealthRecord } from '@/domain/watch/health/healthRecord'
-import { attachHealth } from '@/domain/watch/health/shownHealth'
+import { attachHealth, beginDay } from '@/domain/watch/health/shownHealth'
 import { pairing, sharedSession } from '@/domain/watch/link/sharedSession'
 import { loadConnectedDevice } from '@/domain/watch/savedWatch'
 import { toggleRealtime } from '@/domain/watch/sync/measuring'
@@ -246,6 +246,11 @@ it('leaves the steps to the day on which they were walked', async () => {
   await seconds(20)
   const steps = uploads().at(-1)!.indicators.find(({ indicator_code }) => indicator_code === 'steps')
   expect(steps?.value).toMatchObject({ step_date: '2026-05-12' })
+
+  const { health } = attachHealth()
+  vi.setSystemTime(new Date(2026, 4, 13, 7))
+  beginDay()
+  expect(health).toMatchObject({ steps: null, hr: expect.any(Number) })
 })
 
 it('takes a measurement once it has settled', async () => {

@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { nowInSeconds, vitalDateKey } from '../protocol/times'
 import { coveredToday, probeCovered, type Probe } from './coverage'
 import { createHealth, type HealthRecord } from './healthRecord'
 import { applyApiHealth } from './serverHealth'
@@ -33,7 +34,20 @@ export function mergeEverywhere(merge: (record: HealthRecord) => void) {
   for (const { health } of attached) merge(health)
 }
 
+const today = () => vitalDateKey(nowInSeconds())
+let day = today()
+
+/** What was walked counts from midnight on. */
+export function beginDay() {
+  if (day === today()) return
+  day = today()
+  mergeEverywhere((record) => {
+    Object.assign(record, { steps: null, calories: null, distance: null, active_minutes: null })
+  })
+}
+
 export function emptyHealth() {
+  day = today()
   delivered = createHealth()
   for (const page of attached) {
     Object.assign(page.health, createHealth())
