@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
@@ -7,7 +7,8 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { useWatchPrompt } from '@/domain/watch/guide/useWatchPrompt'
 import { loadConnectedDevice } from '@/domain/watch/savedWatch'
-import { buildLink, navigateTo, onShow } from '@/platform/pages'
+import { apiSummary } from '@/domain/watch/uploads/summary'
+import { buildLink, navigateTo, onHide, onShow } from '@/platform/pages'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { loginStore } from '@/store/login'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -38,7 +39,13 @@ export function useWatchEntry() {
     return true
   }
 
+  let isInFront = false
+  onHide(() => void (isInFront = false))
+  // The watch has brought new readings home meanwhile.
+  watch(apiSummary, (counts) => void (counts && isInFront && cards.load()))
+
   onShow(() => {
+    isInFront = true
     if (loginStore.userId) {
       void cards.load()
       void entry.load()
