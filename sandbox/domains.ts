@@ -9,6 +9,7 @@ import { goodsCatalogue } from './catalogue'
 import { checkout } from './checkout'
 import { consultation } from './consultation'
 import { coupons } from './coupons'
+import { doctorQuestions } from './doctorQuestions'
 import { drugGuide } from './drugGuide'
 import { favourites } from './favourites'
 import { wallets } from './funds'
@@ -75,6 +76,7 @@ export const domains: Domain[] = [
   checkout,
   consultation,
   coupons,
+  doctorQuestions,
   drugGuide,
   favourites,
   giftCards,

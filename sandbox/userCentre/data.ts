@@ -27,6 +27,7 @@ export const menus = entries(plainIcon, [
   ['用药人', 'group', 'leaf', '/promotion/new_features/selectuser/selectuser'],
   ['收货地址', 'store', 'coral', '/pages/addressList/addressList'],
   ['问诊记录', 'doctor', 'sea', '/pages/onlineConsult/record/record'],
+  ['医生问诊', 'heart', 'rose', '/promotion/springrain/rain/rain'],
   ['我的奖品', 'gift', 'rose', '/pages/myPrize/myPrize'],
   ['卡券', 'coupon', 'amber', '/pages/card/card'],
   ['在线客服', 'chat', 'teal', 'qiyu://chat?qiyu_id=0&qiyu_group_id=1', { open_type: 'jump' }],

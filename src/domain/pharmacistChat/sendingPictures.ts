@@ -7,7 +7,6 @@ import { PhoneFailure } from '@/platform/failure'
 import { chooseImage, shrinkImage, type ImageChoice } from '@/platform/media'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
-import type { Sending } from './sending'
 
 const MOST = 9
 const LONGEST_SIDE = 800
@@ -18,8 +17,19 @@ const cameraTexts: PermissionTexts = {
   permissionTip: '相机',
 }
 
+interface PictureLine {
+  send: (chat_type: number, sent: string[], shown: string[], arrived: () => void) => Promise<unknown>
+}
+
+interface PictureHabits {
+  /** Where uploads say they come from. */
+  upload?: number | string
+  /** What `album` lets the person choose from. */
+  source?: ImageChoice['source']
+}
+
 /** Takes or picks pictures and sends them as one message. Those that did not arrive wait for another try. */
-export function createPictureSending({ send }: Sending) {
+export function createPictureSending({ send }: PictureLine, { upload = '', source = ['album'] }: PictureHabits = {}) {
   const waiting = shallowRef<string[]>([])
   /** What the server has of them, in the order in which they got there. */
   let uploaded = new Map<string, string>()
@@ -35,7 +45,7 @@ export function createPictureSending({ send }: Sending) {
   async function deliver() {
     const paths = waiting.value
     const missing = paths.filter((path) => !uploaded.has(path))
-    await manyUploadImage(missing, '', ({ code, data }, path) => {
+    await manyUploadImage(missing, upload, ({ code, data }, path) => {
       if (code === 0 && data?.url) uploaded.set(path, data.url)
     })
     if (waiting.value !== paths) return
@@ -69,7 +79,7 @@ export function createPictureSending({ send }: Sending) {
     kind: 'STORAGE',
     counter: 'refreshFlagByAdPhone',
     texts: storageTexts,
-    operation: () => choose({ count: MOST, source: ['album'] }),
+    operation: () => choose({ count: MOST, source }),
   })
 
   return { camera, album, waiting, isSending, sendWaiting, forget }

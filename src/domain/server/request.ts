@@ -20,7 +20,7 @@ export interface RequestLayer {
 }
 
 /** What pages look up again and again; its next answer mends what this one missed. */
-const isLookedUpOften = (url: string) => /\/(buy-data|comments-list)$/.test(url)
+const isLookedUpOften = (url: string) => /\/(buy-data|comments-list|problem\/detail)$/.test(url)
 
 const storedToken = () => getStorage<string>('ACCESS_TOKEN')
 

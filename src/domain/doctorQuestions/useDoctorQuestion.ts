@@ -1,0 +1,100 @@
+import { computed, onBeforeUnmount, shallowReactive } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData, getData_silent } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { showModal } from '@/platform/modal'
+import { onHide, onShow, usePage } from '@/platform/pages'
+import { showToast } from '@/platform/toast'
+import { serverNow } from '@/store/serverClock'
+import { oneAtATime } from '@/utils/oneAtATime'
+import { askedAt, closingLine, readQuestion } from './questionRecord'
+
+/** In ms. */
+const PAUSE = 5000
+
+export const tellRefusal = (reason = '') => reason && showModal({ title: '提示', content: reason, showCancel: false })
+
+/** A question to a doctor: looked up again and again while its page shows, and gone on with until it closes. */
+export function useDoctorQuestion(id: string, onNews: () => void) {
+  const { quesdetail, cydetail, inquiry } = apiTable.spring
+  const page = usePage()
+  const state = shallowReactive({ problem_id: id, text: '', times: '', headtitle: '医生问诊', assistant: '' })
+  onOtherUser(() => (state.text = ''))
+
+  /** Trouble is told once, not at every look. */
+  let isTold = false
+  let isWhole = true
+  const detail = createLoader({
+    ask: () =>
+      (isTold ? getData_silent : getData)(isWhole ? cydetail : quesdetail, 'POST', { problem_id: state.problem_id }),
+    read: ({ data }) => readQuestion(data),
+    onRecord(question) {
+      state.assistant = closingLine(question, serverNow())
+      if (question.isClosed) stop()
+      if (!isWhole) return
+      state.times = askedAt(question)
+      if (question.doctor) state.headtitle = question.doctor
+    },
+  })
+
+  async function load(whole: boolean) {
+    isWhole = whole
+    const before = detail.record?.said.length
+    const outcome = await detail.load()
+    // Without a record the page itself tells.
+    if (outcome === 'failed' && !isTold && detail.record) void tellRefusal(detail.problem?.reason)
+    if (outcome !== 'overtaken') isTold = outcome === 'failed'
+    if (outcome === 'loaded' && before !== detail.record?.said.length) onNews()
+    return outcome
+  }
+
+  let timer: ReturnType<typeof setInterval> | undefined
+  const stop = () => clearInterval(timer)
+  function follow() {
+    stop()
+    if (!state.problem_id || detail.record?.isClosed) return
+    timer = setInterval(() => detail.loading || load(false), PAUSE)
+    void load(!detail.record)
+  }
+  onShow(follow)
+  onHide(stop)
+  onBeforeUnmount(stop)
+
+  /** Without an answer, the question itself tells whether a message has arrived. */
+  let inDoubt: { content: string; added: number } | undefined
+  const hasArrived = async (added: number) => (await load(true)) === 'loaded' && (detail.record?.added ?? 0) > added
+
+  async function deliver(type: 'text' | 'image', content: string) {
+    if (inDoubt?.content === content && (await hasArrived(inDoubt.added))) return true
+    const added = detail.record?.added ?? 0
+    const reply = await unlessLost(getData(inquiry, 'POST', { content, type, problem_id: state.problem_id }))
+    if (reply && reply.code !== 0) {
+      void tellRefusal(reply.msg)
+      return false
+    }
+    const isThere = await hasArrived(added)
+    inDoubt = reply || isThere ? undefined : { content, added }
+    return !!reply || isThere
+  }
+
+  return {
+    state,
+    detail,
+    isOpen: computed(() => !!detail.record && !detail.record.isClosed),
+    begin(problem_id: number | string) {
+      state.problem_id = String(problem_id)
+      if (page.shown) follow()
+    },
+    sendText: oneAtATime(async () => {
+      const { text } = state
+      if (!text.trim()) return void showToast({ title: '请输入内容', icon: 'error' })
+      // What was typed meanwhile stays.
+      if ((await deliver('text', text)) && state.text.startsWith(text)) state.text = state.text.slice(text.length)
+    }),
+    sendPictures: (urls: string[]) => deliver('image', JSON.stringify(urls)),
+  }
+}
+
+export type DoctorQuestionTalk = ReturnType<typeof useDoctorQuestion>
