@@ -81,3 +81,29 @@ test('a doctor is asked for a child, answers, is asked on with a picture, and cl
   await expect(asked).toHaveCount(0)
   await expect(front.getByRole('article')).toHaveCount(2)
 })
+
+test('a message to a doctor arrives once, though its answer and the look after it got lost', async ({ app }) => {
+  const { front, page, sandbox } = app
+  app.allowTrouble(/ERR_/)
+  await app.launch('/promotion/springrain/cydetails/cydetails?id=2', { user: '林小满' })
+  const field = front.getByLabel('输入消息')
+  const send = front.getByRole('button', { name: '发送' })
+  await field.fill('晚上可以吃吗')
+  await page.route(
+    '**/create-content?*',
+    async (route) => {
+      await route.fetch()
+      sandbox.levers.drop(api.spring.cydetail)
+      await route.abort()
+    },
+    { times: 1 },
+  )
+  await send.click()
+  await app.answer('请检查网络设置', '确定')
+  await expect(field).toHaveValue('晚上可以吃吗')
+  sandbox.levers.restore()
+  await send.click()
+  await expect(field).toHaveValue('')
+  await expect(front.getByRole('list', { name: '聊天记录' }).getByText('晚上可以吃吗')).toHaveCount(1)
+  expect(sandbox.requests.filter(({ path }) => path.endsWith('create-content'))).toHaveLength(1)
+})
