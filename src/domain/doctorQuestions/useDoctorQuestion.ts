@@ -20,8 +20,9 @@ export const tellRefusal = (reason = '') => reason && showModal({ title: '提示
 export function useDoctorQuestion(id: string, onNews: () => void) {
   const { quesdetail, cydetail, inquiry } = apiTable.spring
   const page = usePage()
-  const state = shallowReactive({ problem_id: id, text: '', times: '', headtitle: '医生问诊', assistant: '' })
-  onOtherUser(() => (state.text = ''))
+  const blank = { problem_id: id, text: '', times: '', headtitle: '医生问诊', assistant: '' }
+  const state = shallowReactive({ ...blank })
+  onOtherUser(() => Object.assign(state, blank))
 
   /** Trouble is told once, not at every look. */
   let isTold = false
