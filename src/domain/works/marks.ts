@@ -1,3 +1,4 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { ReadWork } from '@/domain/pageOffers'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -28,6 +29,7 @@ const turnOver = oneAtATimeEach(async (_key: string, kind: Kind, work: ToldWork)
 
   const reply = await unlessLost(getData(address, 'GET', { article_id: work.id }))
   if (!reply) facts.doubt(work.id, 'isOn')
+  if (reply?.code === LOGIN_ENDED) clickLogin()
   if (reply?.code !== 0) return
   const { isOn, count } = of(work)
   // A list that left after the tap may have told already.

@@ -1,3 +1,4 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { AttentionType } from '@contract/records/work'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -48,6 +49,7 @@ const turnOver = oneAtATimeEach(async (id: number, author: Author, isWanted: boo
   if (isFollowed(relationTo(id)) === isWanted) return onChange()
   const reply = await unlessLost(getData(apiTable.health.set_attention, 'POST', fieldsOf(author)))
   if (!reply) relations.doubt(id, 'type')
+  if (reply?.code === LOGIN_ENDED) clickLogin()
   if (reply?.code !== 0) return
   relations.change(id, { type: reply.type })
   onChange()

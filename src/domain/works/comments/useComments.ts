@@ -1,3 +1,4 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { CommentRecord } from '@contract/records/comment'
 import { onScopeDispose, shallowReactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
@@ -80,6 +81,7 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
       : getData(comment, 'POST', { article_id: work.id, content })
     const reply = await unlessLost(request)
     if (!reply) lostText = content
+    if (reply?.code === LOGIN_ENDED) clickLogin()
     if (reply?.message === REFUSED_WORDS) void showToast({ title: '评论中包含敏感词，请修改' })
     if (reply?.code === 0) add(reply.data, thread)
   }
@@ -106,6 +108,7 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
     if (item.like_status === wanted) return
     const reply = await unlessLost(getData(comment_like_switch, 'GET', { comment_id: id }))
     if (!reply) inDoubt.add(id)
+    if (reply?.code === LOGIN_ENDED) clickLogin()
     if (reply?.code !== 0) return
     item.like_num = counted(item.like_num, wanted === 1 ? 1 : -1)!
     item.like_status = wanted
