@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url'
 import { Hono } from 'hono'
 import { fileFrom } from '../files'
 import { illustration } from '../pictures/scenes'
+import { roomOnAir } from '../shortVideo/onAir'
 
 const web = fileURLToPath(new URL('./web', import.meta.url))
 
@@ -14,6 +15,7 @@ const pictures: Record<string, string> = {
 /** The companion web site: what the app shows in its web containers and what shared links open. */
 export const site = new Hono()
   .get('/pictures/:name', (c) => c.redirect(pictures[c.req.param('name')] ?? pictures.welcome))
+  .get('/room', (c) => c.json(roomOnAir(Number(c.req.query('id')), c.req.query('url') ?? '')))
   .get('/*', async (c) => {
     const path = c.req.path.replace(/^\/site\/?/, '/')
     return (await fileFrom(web, path === '/' ? '/index.html' : path, c.req.raw)) ?? c.notFound()

@@ -1,5 +1,6 @@
 import type { HotZoneSettings, LinkEntry } from '../../contract/records/decoratedBlocks'
 import type { DecoratedPage } from '../../contract/records/decoratedPage'
+import { films } from '../films'
 import { plainIcon, tileIcon } from '../pictures/icons'
 import { promoTile, serviceBoard } from '../pictures/tiles'
 import type { Call } from '../serve'
@@ -48,6 +49,17 @@ export const icons = [
     icon('附近药房', 'store', 'leaf', '/pages/shopStreet/shopStreet'),
     icon('全部分类', 'grid', 'slate', '/pages/cat/cat'),
   ],
+]
+
+const hosted = '/site/#/pages/hsyLive/app?url='
+
+/** The first plays on in a small window, the second opens through the app's own way to cloud rooms. */
+const liveRooms = [
+  slide({ title: '跟练二十分钟', subtitle: '离开也能小窗看', action: '去跟练', tone: 'indigo', subject: 'sport' }, `/pages/lumoraWebview/hsLive?type=5&url=${encodeURIComponent(hosted + encodeURIComponent(films.stretch.url))}`, 1),
+  {
+    ...slide({ title: '家里常备药怎么选', subtitle: '药师正在直播', action: '去看看', tone: 'coral', subject: 'doctor' }, `/pages/lumoraWebview/live?live_url=${encodeURIComponent(films.herbs.url)}&secret_key=demo`, 2),
+    page_name: '火山云直播',
+  },
 ]
 
 const tile = (text: string, subtitle: string, tone: 'leaf' | 'amber' | 'rose' | 'sea', goods: string[], url: string, size: [number, number], face_id: number) => ({
@@ -150,6 +162,8 @@ export const home = (call: Call): DecoratedPage => {
     title('健康课堂', '药师开讲 随时回看'),
     lessons(call, [1, 2, 3, 4, 5, 6]),
     invitation(31, '慢病用药提醒', '药店同行内训', 'indigo'),
+    title('霁禾直播间', '边看边聊 好物现场选'),
+    block('banner', { style: 2, height: 258, fill: 1, interval: 10, banner_list: liveRooms }),
     title('健康专栏', '看得懂的医学常识'),
     block('topic', {
       list: topicCategories,

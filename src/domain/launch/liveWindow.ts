@@ -1,5 +1,5 @@
 import { onNativeEvent } from '@/platform/nativeEvents'
-import { navigateTo } from '@/platform/pages'
+import { getPages, navigateBack, navigateTo } from '@/platform/pages'
 import { getStorage } from '@/platform/storage'
 
 const BACK_TO_ROOM = 2
@@ -9,5 +9,9 @@ export const listenToLiveWindow = () => onNativeEvent('baVideoPipEvent', backToR
 
 function backToRoom({ action }: { action: number }) {
   const room = getStorage<string>('HSLIVEURL')
-  if (action === BACK_TO_ROOM && room) void navigateTo(room)
+  if (action !== BACK_TO_ROOM || !room) return
+  const pages = getPages()
+  const place = pages.findLastIndex(({ link }) => link === room)
+  if (place < 0) void navigateTo(room)
+  else void navigateBack(pages.length - 1 - place)
 }

@@ -18,3 +18,6 @@ export function cloudLivePage(url: string) {
   const room = `${settings.web_url}pages/hsyLive/app?${query.join('&')}`
   return `/pages/lumoraWebview/live?type=5&url=${encodeURIComponent(room)}`
 }
+
+/** What a room's page plays, for a window that plays it without the page. */
+export const streamOf = (room: string) => decoded(getUrlParam(room.slice(room.indexOf('#') + 1), 'url'))
