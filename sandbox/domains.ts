@@ -1,6 +1,7 @@
 import type { Hono } from 'hono'
 import { addresses } from './addresses'
 import { afterSale } from './afterSales'
+import { anchors } from './anchors'
 import { articles } from './articles'
 import { binding } from './binding'
 import { browsing } from './browsing'
@@ -69,6 +70,7 @@ export interface Domain {
 export const domains: Domain[] = [
   addresses,
   afterSale,
+  anchors,
   articles,
   binding,
   browsing,

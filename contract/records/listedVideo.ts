@@ -15,3 +15,9 @@ export interface VideoPage {
   list: ListedVideo[]
   page_count: number
 }
+
+export interface VideoDetail extends ListedVideo {
+  video_url: string
+  /** 1 = collected by the user */
+  is_collection: number
+}

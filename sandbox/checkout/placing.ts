@@ -98,6 +98,7 @@ export function placeOrders(call: UserCall, codes: number[], pickUpCard?: PickUp
       cardId,
       pickUpCard,
       paysAtDoor: atDoor,
+      roomId: body.number('room_id') || undefined,
     })
     if (pickUpCard) pickUpCard.orderId = order.id
     deduct(world, order)

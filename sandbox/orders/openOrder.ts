@@ -12,7 +12,7 @@ import type { Deductions, Order, OrderLine } from './order'
 /** What an order takes over from the request that it follows. */
 export type OrderWishes = Pick<
   Order,
-  'userId' | 'address' | 'pickup' | 'email' | 'note' | 'patient' | 'prescription' | 'cardId' | 'pickUpCard' | 'paysAtDoor' | 'isPrize'
+  'userId' | 'address' | 'pickup' | 'email' | 'note' | 'patient' | 'prescription' | 'cardId' | 'pickUpCard' | 'paysAtDoor' | 'isPrize' | 'roomId'
 >
 
 const orderLine = (id: number, article: PricedArticle): OrderLine => ({

@@ -66,6 +66,8 @@ export interface Order extends Deductions {
   /** Of an order with prescription medicines. */
   prescription?: Prescription
   topUpCoupon?: OwnedCoupon
+  /** The live room that the buyer came from. */
+  roomId?: number
   paidAt?: number
   shippedAt?: number
   confirmedAt?: number

@@ -1,15 +1,30 @@
 import type { ListedVideo } from '../../contract/records/listedVideo'
 import { api } from '../api'
+import { liveGoods } from '../anchors/rooms'
+import { findGoods } from '../catalogue/goods'
+import { markedBy, marksOf, switchMark } from '../health/marks'
 import { navs } from '../health/data/navs'
 import { workRecord } from '../health/record'
-import { listedWorks } from '../health/visibility'
+import { listedWorks, workFor } from '../health/visibility'
 import type { Work } from '../health/work'
 import { pageOf } from '../paging'
-import { serve, type Call } from '../serve'
+import { guarded, refuse, serve, type Call, type UserCall } from '../serve'
 
 export function listedVideo(call: Call, work: Work): ListedVideo {
   const { id, cover_image, title, avatar_url, author_name, collection_num } = workRecord(call, work)
   return { id, pic_url: cover_image, title, logo: avatar_url, name: author_name, fictitious_collection: collection_num }
+}
+
+const filmAsked = (call: Call, id = call.query.number('id')) => {
+  const work = workFor(call, id)
+  return work.hasFilm ? work : refuse('视频已下架')
+}
+
+/** Asked twice, it stays as it was wished. */
+function collect(call: UserCall, isWanted: boolean) {
+  const { id } = filmAsked(call, call.body.number('id'))
+  if (marksOf(call.world, 'collects', id).has(call.user.id) !== isWanted) switchMark(call.world, 'collects', id, call.user.id)
+  return null
 }
 
 /** All films of the community, by their column. */
@@ -23,5 +38,25 @@ export const listedVideos = [
       list: list.map((work) => listedVideo(call, work)),
       page_count,
     }
+  }),
+  serve(api.video.details, (call) => {
+    const work = filmAsked(call)
+    return {
+      ...listedVideo(call, work),
+      video_url: work.material[0].address,
+      is_collection: workRecord(call, work).is_collect === 1 ? 1 : 0,
+    }
+  }),
+  serve(api.video.video_goods, (call) => {
+    const goods = findGoods(filmAsked(call).goodsId)
+    return goods ? [liveGoods(goods)] : []
+  }),
+  guarded(api.video.collection, (call) => collect(call, true)),
+  guarded(api.video.cancel_collection, (call) => collect(call, false)),
+  guarded(api.user.collection_short_video, (call) => {
+    const films = new Map(listedWorks(call, ({ hasFilm, isArticle }) => hasFilm && !isArticle).map((work) => [work.id, work]))
+    const own = markedBy(call.world, 'collects', call.user.id).flatMap((id) => films.get(id) ?? [])
+    const { list, page_count } = pageOf(own, call.query, 10)
+    return { list: list.map((work) => listedVideo(call, work)), page_count }
   }),
 ]

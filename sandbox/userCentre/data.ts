@@ -32,6 +32,7 @@ export const menus = entries(plainIcon, [
   ['卡券', 'coupon', 'amber', '/pages/card/card'],
   ['在线客服', 'chat', 'teal', 'qiyu://chat?qiyu_id=0&qiyu_group_id=1', { open_type: 'jump' }],
   ['客服热线', 'clock', 'indigo', '', { open_type: 'tel' }],
+  ['直播', 'monitor', 'coral', '/pages/live/live'],
   ['帮助反馈', 'book', 'slate', '/promotion/new_features/helpFeedback/index/index'],
 ])
 

@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
 import AfterSalesSection from './panel/AfterSalesSection.vue'
+import AnchorsSection from './panel/AnchorsSection.vue'
 import BluetoothSection from './panel/BluetoothSection.vue'
 import ChatsSection from './panel/ChatsSection.vue'
 import ClipboardSection from './panel/ClipboardSection.vue'
@@ -34,6 +35,7 @@ export const sections: Section[] = [
   { title: '卡券与奖品', view: StoresSection },
   { title: '药师咨询', view: ChatsSection },
   { title: '邀请码申请', view: InvitationsSection },
+  { title: '主播申请', view: AnchorsSection },
   { title: '首页弹窗与专题', view: StorefrontSection },
   { title: '手机', view: DeviceSection, open: true },
   { title: '网络', view: NetworkSection, open: true },

@@ -10,6 +10,7 @@ import type { PayData } from '../../records/payment'
 import type { ChannelCard, RecommendedItem, UserCentre } from '../../records/userCentre'
 import type { Recommendation } from '../../records/userInfo'
 import type { Voucher } from '../../records/voucher'
+import type { VideoPage } from '../../records/listedVideo'
 import type { Bases } from '../endpoint'
 
 export const user = ({ api }: Bases) => ({
@@ -30,7 +31,7 @@ export const user = ({ api }: Bases) => ({
   favorite_list: api<{ list: FavouriteGoods[]; page_count: number }>('user/favorite-list'),
   topic_favorite_list: api<{ list: TopicCard[]; page_count: number }>('user/topic-favorite-list'),
   mch_follow_list: api<{ list: FollowedShop[]; page_count: number }>('user/mch-follow-list'),
-  collection_short_video: api('user/collection-short-video'),
+  collection_short_video: api<Omit<VideoPage, 'cat_list'>>('user/collection-short-video'),
   member: api<MembershipOffer>('user/member'),
   submit_member: api<PayData, { order_id: Id; res?: string }>('user/submit-member'),
   topic_favorite: api('user/topic-favorite'),

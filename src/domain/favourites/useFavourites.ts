@@ -13,6 +13,7 @@ import { createFavouriteList } from './favouriteList'
 export enum FavouriteKind {
   Goods = 1,
   Articles = 2,
+  Films = 3,
   Shops = 4,
   Classes = 5,
 }
@@ -23,7 +24,7 @@ export enum ShopKind {
   Offline = 2,
 }
 
-const { Goods, Articles, Shops, Classes } = FavouriteKind
+const { Goods, Articles, Films, Shops, Classes } = FavouriteKind
 const { Online, Offline } = ShopKind
 
 const shopsOf = (type: ShopKind) =>
@@ -36,8 +37,9 @@ const shopsOf = (type: ShopKind) =>
 export function useFavourites() {
   const { options } = usePage()
   usePageTracking({ scene: '收藏' })
-  // The user's tab leads here with 1 for its shops.
-  const state = reactive({ classify_tab: options.type === '1' ? Shops : Goods, store_tab: Online })
+  // The user's tab leads here with 1 for its shops, the list of shops' films with 3 for those.
+  const first = { 1: Shops, 3: Films }[options.type ?? ''] ?? Goods
+  const state = reactive({ classify_tab: first as FavouriteKind, store_tab: Online })
 
   const lists = {
     goods: createFavouriteList({
@@ -48,6 +50,10 @@ export function useFavourites() {
       ask: (page) => getData(apiTable.user.topic_favorite_list, 'GET', { page }),
       cancel: ({ id }) => markTopic(id, false),
     }),
+    films: createFavouriteList({
+      ask: (page) => getData(apiTable.user.collection_short_video, 'GET', { page }),
+      cancel: ({ id }) => getData(apiTable.video.cancel_collection, 'POST', { id }),
+    }),
     classes: createFavouriteList({
       ask: (page) => getData(apiTable.video_class.video_collection_list, 'GET', { page }),
       cancel: ({ id }) => collectClass(id, false),
@@ -57,9 +63,9 @@ export function useFavourites() {
   }
 
   const shown = computed(() => {
-    const { goods, articles, classes, online, offline } = lists
+    const { goods, articles, films, classes, online, offline } = lists
     const shops = state.store_tab === Online ? online : offline
-    return { [Goods]: goods, [Articles]: articles, [Classes]: classes, [Shops]: shops }[state.classify_tab]
+    return { [Goods]: goods, [Articles]: articles, [Films]: films, [Classes]: classes, [Shops]: shops }[state.classify_tab]
   })
 
   const look = () => shown.value.look()

@@ -1,0 +1,28 @@
+import type { AnchorRoom } from '@contract/records/anchor'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
+import { buildLink, navigateTo } from '@/platform/pages'
+import { setStorage } from '@/platform/storage'
+import { showToast } from '@/platform/toast'
+import { loginStore } from '@/store/login'
+import { oneAtATime } from '@/utils/oneAtATime'
+
+export const statusText = (status: number) => ['未开始', '直播中', '已结束'][status] ?? ''
+
+/** An anchor gets to the desk behind his room, everybody else to the room, if somebody is there. */
+export const enterRoom = oneAtATime(async ({ id, anchor_id }: Pick<AnchorRoom, 'id' | 'anchor_id'>) => {
+  if (!clickLogin()) return
+  if (anchor_id === loginStore.userId) return void navigateTo(buildLink('/pages/live/live_room', { room_id: id }))
+  const reply = await unlessLost(getData(apiTable.applive.click_room, 'POST', { room_id: id }))
+  if (reply?.code === 0) await navigateTo(buildLink('/pages/live/room', { room_id: id }))
+  else if (reply) void showToast({ title: reply.msg ?? '' })
+})
+
+/** What is bought from here on was sold in this room, until its buyer opens a goods from somewhere else. */
+export function openLiveGoods(id: number, room_id: number, anchor_id: number) {
+  setStorage('room_id', room_id)
+  setStorage('anchor_id', anchor_id)
+  return navigateTo(buildLink('/pages/goods/goods', { id, pagefrom: 'live' }))
+}
