@@ -29,6 +29,9 @@ test('a live room sells, plays on in a small window over another page, and is co
 
   await page.goBack()
   await app.expectPage('/pages/index/index')
+  await small.getByRole('button', { name: '回到直播间' }).click()
+  await app.expectPage('/pages/lumoraWebview/hsLive')
+  await page.goBack()
   await small.getByRole('button', { name: '关闭小窗' }).click()
   await expect(small).toBeHidden()
 })

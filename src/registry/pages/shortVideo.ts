@@ -23,8 +23,8 @@ export const shortVideoPages: PageEntry[] = [
   { path: 'pages/live/live_room', sample: '?room_id=11', ownHeader: true, native: true, window: { popGesture: 'none' } },
   { path: 'pages/lumoraWebview/hsLive', ownHeader: true, sample: '?type=5&url=/site/#/pages/hsyLive/app' },
   { path: 'pages/lumoraWebview/live', ownHeader: true, sample: '?type=5&url=/site/#/pages/hsyLive/app' },
-  { path: 'pages/video/videoDetail/videoDetail', ownHeader: true, native: true, sample: '?id=2' },
-  { path: 'pages/video/videoDetails/videoDetails', ownHeader: true, sample: '?id=2' },
+  { path: 'pages/video/videoDetail/videoDetail', ownHeader: true, native: true, sample: '?id=2', window: { backgroundColor: '#000000', navigationBarTextStyle: 'white' } },
+  { path: 'pages/video/videoDetails/videoDetails', ownHeader: true, sample: '?id=2', window: { backgroundColor: '#000000', navigationBarTextStyle: 'white' } },
   { path: 'pages/video/videoList/videoList', title: '短视频' },
   { path: 'pages/jhLive/index', title: '' },
 ]
