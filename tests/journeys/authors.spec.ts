@@ -38,7 +38,7 @@ test('an author followed at his home is followed in the list, on his works and i
   const followed = front.getByRole('button', { name: /^\d+ ?关注$/ })
   await followed.click()
   await app.expectPage(PEOPLE)
-  const friend = front.getByRole('listitem').filter({ hasText: '豆豆爸' })
+  const friend = front.getByRole('article').filter({ hasText: '豆豆爸' })
   await friend.getByRole('button', { name: '互粉' }).click()
   await app.answer('确定不再关注？', '确定')
   await expect(friend.getByRole('button', { name: '回粉' })).toBeVisible()

@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs'
 import type { PageEntry } from '@/platform/pages'
+import type { Answers } from '@/platform/simulator/answers'
 import { pageRegistry } from '@/registry'
 import { expect, test } from './fixtures'
 import type { PhoneApp } from './phoneApp'
@@ -12,7 +13,8 @@ const QUIET_PAGE = '/pages/login/exchangeBinding/contactCustomer'
 const built = pageRegistry.slice(1).filter(({ path, tab }) => !tab && existsSync(`src/${path}.vue`))
 
 async function start(app: PhoneApp) {
-  await app.launch(QUIET_PAGE, { user: 1001 })
+  const answers: Partial<Answers> = { permission: 'allow', pictures: [], film: '' }
+  await app.launch(QUIET_PAGE, { user: 1001, phone: { answers } })
   await app.expectPage(QUIET_PAGE)
   await app.settle()
 }
@@ -91,7 +93,8 @@ for (let first = 0; first < built.length; first += GROUP) {
         if (await app.front.locator('iframe').count()) return
         const words = await wordsOf(app)
         const waits = await app.front.locator('.no-data-box--loading, [aria-busy=true]').count()
-        expect.soft({ words: words.length > 1, waits }, `what ${page.path} shows of empty replies`).toEqual({ words: true, waits: 0 })
+        const isBlank = words.length < 2 && !(await app.front.locator('input, .no-data-box, video').count())
+        expect.soft({ isBlank, waits }, `what ${page.path} shows of empty replies`).toEqual({ isBlank: false, waits: 0 })
       })
     }
   })

@@ -53,6 +53,8 @@ export class PhoneApp {
 
   /** Drags a finger over the middle of something, on which it may rest at first, in ms. */
   async drag(target: Locator, x: number, y: number, rest = 0) {
+    // A page that is still sliding in would carry the target away from the finger.
+    await (await target.elementHandle())!.waitForElementState('stable')
     const box = (await target.boundingBox())!
     const finger = await this.page.context().newCDPSession(this.page)
     const at = (part: number) => [{ x: box.x + box.width / 2 + x * part, y: box.y + box.height / 2 + y * part }]
