@@ -26,6 +26,14 @@ export default ts.config(
       'prefer-const': 'error',
       eqeqeq: ['error', 'smart'],
       '@typescript-eslint/no-explicit-any': 'error',
+      // The type check reports these, and sooner.
+      '@typescript-eslint/no-unused-vars': 'off',
+      '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'always' }],
+    },
+  },
+  {
+    files: ['src/**/*.{ts,vue}'],
+    rules: {
       'no-restricted-syntax': [
         'error',
         {
@@ -33,9 +41,6 @@ export default ts.config(
           message: 'Name the group, as in apiTable.user: the whole table would weigh on the first tab.',
         },
       ],
-      // The type check reports these, and sooner.
-      '@typescript-eslint/no-unused-vars': 'off',
-      '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'always' }],
     },
   },
   ...Object.entries(layers).map(([folders, closed]) => ({
