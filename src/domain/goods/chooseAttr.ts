@@ -10,10 +10,16 @@ const idsOf = (combination: AttrCombination) => combination.attr_list.map((value
 /** Groups without values are not drawn, so nobody can choose in them. */
 export const groupsToChoose = (sheet: AttrSheet) => sheet.attr_group.filter((group) => group.attr_list.length)
 
-export const chosenAttrs = (sheet: AttrSheet) =>
-  sheet.attr_group.flatMap(({ attr_group_id, attr_list }) =>
-    attr_list.filter((value) => value.checked).map(({ attr_id, attr_name }) => ({ attr_group_id, attr_id, attr_name })),
+/** The choice with the names of its groups, in their order. */
+export const namedAttrs = (sheet: AttrSheet) =>
+  sheet.attr_group.flatMap(({ attr_group_id, attr_group_name, attr_list }) =>
+    attr_list
+      .filter((value) => value.checked)
+      .map(({ attr_id, attr_name }) => ({ attr_group_id, attr_group_name, attr_id, attr_name })),
   )
+
+export const chosenAttrs = (sheet: AttrSheet) =>
+  namedAttrs(sheet).map(({ attr_group_id, attr_id, attr_name }) => ({ attr_group_id, attr_id, attr_name }))
 
 /** The first value of every group, whatever its stock. */
 export function singleAttr(sheet: AttrSheet) {

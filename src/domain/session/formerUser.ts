@@ -32,6 +32,12 @@ export function rememberFormerUser(id: number) {
   setStorage(FORMER_USER, { id, keys } satisfies FormerUser)
 }
 
+/** For what a visitor brings along before he logs in: it is no trace of whoever was here before. */
+export function leaveToNextUser(key: string) {
+  const former = getStorage<FormerUser>(FORMER_USER)
+  if (former) setStorage(FORMER_USER, { ...former, keys: former.keys.filter((kept) => kept !== key) })
+}
+
 /** Histories and choices wait for the return of the user who left them; anybody else must not meet them. */
 export function removeTracesOfOthers(id: number) {
   const present = storedUser()

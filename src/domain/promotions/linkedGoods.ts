@@ -1,0 +1,17 @@
+import { sceneDecode } from '@contract/wire/scene'
+import { leaveToNextUser } from '@/domain/session/formerUser'
+import type { PageOptions } from '@/platform/pages'
+import { setStorage } from '@/platform/storage'
+
+const REFERRER = 'UID'
+
+/** The goods that a link or a poster's code names. Who shared them is remembered for what is bought from then on. */
+export function linkedGoods({ id, uid, scene = '' }: PageOptions) {
+  const shared = sceneDecode(scene)
+  const referrer = uid && uid !== 'undefined' ? uid : shared.uid
+  if (referrer) {
+    setStorage(REFERRER, referrer)
+    leaveToNextUser(REFERRER)
+  }
+  return id || shared.id || ''
+}
