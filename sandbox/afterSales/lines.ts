@@ -15,7 +15,7 @@ export interface BoughtLine {
 
 /** Refuses unless the buyer may still ask for something to be done about it. */
 export function lineForAfterSale(world: World, userId: number, id: number): BoughtLine {
-  const order = ordersOf(world, userId).find(({ lines }) => lines.some((line) => line.id === id)) ?? refuse('订单商品不存在')
+  const order = ordersOf(world, userId, 'any').find(({ lines }) => lines.some((line) => line.id === id)) ?? refuse('订单商品不存在')
   const line = order.lines.find((known) => known.id === id)!
   if (!isShipped(order) || !isPaid(order) || isRevoked(order)) refuse('商品尚未发货，请在订单中申请退款')
   if (order.pickUpCard) refuse('提货卡兑换的商品不支持售后')

@@ -1,7 +1,8 @@
 import { refuse } from '../serve'
 import { slice, type World } from '../world'
-import { revoke } from './life'
-import { isOverdue, type Order } from './order'
+import { isOverdue } from './kinds'
+import { callOff } from './life'
+import type { Order, OrderKind } from './order'
 import { sampleOrders } from './samples'
 
 const book = slice((world) => new Map(sampleOrders(world).map((order) => [order.id, order])))
@@ -9,17 +10,23 @@ const book = slice((world) => new Map(sampleOrders(world).map((order) => [order.
 /** Every order of the shop by its id. */
 export function orderBook(world: World): Map<number, Order> {
   const orders = book(world)
-  for (const order of orders.values()) if (isOverdue(order, world.now())) revoke(world, order)
+  for (const order of orders.values()) if (isOverdue(order, world.now())) callOff(world, order)
   return orders
 }
 
+/** Each kind has lists and pages of its own; what serves them all asks for `any`. */
+type Wanted = OrderKind | 'any'
+
+const isOf = (wanted: Wanted) => (order: Order) => wanted === 'any' || order.kind === wanted
+
 /** The newest first. */
-export const ordersOf = (world: World, userId: number): Order[] =>
+export const ordersOf = (world: World, userId: number, kind: Wanted = 'shop'): Order[] =>
   [...orderBook(world).values()]
     .filter((order) => order.userId === userId)
+    .filter(isOf(kind))
     .sort((one, other) => other.placedAt - one.placedAt || other.id - one.id)
 
-export function ownOrder(world: World, userId: number, id: number): Order {
+export function ownOrder(world: World, userId: number, id: number, kind: Wanted = 'shop'): Order {
   const order = orderBook(world).get(id)
-  return order?.userId === userId ? order : refuse('订单不存在')
+  return order?.userId === userId && isOf(kind)(order) ? order : refuse('订单不存在')
 }

@@ -1,7 +1,11 @@
+import type { Order } from './order'
+
 /** How far a sample order has come; each state includes those that lead to it. */
 export type SampleState = 'to-pay' | 'cancelled' | 'to-ship' | 'refund-asked' | 'refunded' | 'shipped' | 'completed'
 
 export interface SampleOrder {
+  /** Of the regular kind unless it names its promotion, with what each piece cost there, in fen. */
+  promotion?: Required<Pick<Order, 'kind' | 'offer'>> & { price: number }
   id: number
   user: number
   hoursAgo: number

@@ -1,4 +1,3 @@
-import { takeStock } from '../catalogue/shelves'
 import { markCoupon, withdrawCoupon } from '../coupons/spending'
 import { wallet } from '../coupons/wallet'
 import { giftCard, money, points } from '../funds/accounts'
@@ -6,6 +5,7 @@ import { chargeCard } from '../funds/consumerCards'
 import { sumOf } from '../pricing/shares'
 import { refuse } from '../serve'
 import type { World } from '../world'
+import { rulesOf } from './kinds'
 import { awaitsPayment, isConfirmed, isPaid, isRevoked, isShipped, type Deductions, type Order } from './order'
 
 /** Takes what an order costs beside money from outside; a `sign` of -1 gives it back. */
@@ -20,23 +20,27 @@ export function deduct(world: World, { userId, cardId, ...order }: Deductions & 
 export function markPaid(world: World, order: Order) {
   order.paidAt = world.now()
   if (order.topUpCoupon) wallet(world, order.userId).coupons.unshift(order.topUpCoupon)
+  rulesOf(order).paid?.(world, order)
 }
 
-function giveBack(world: World, order: Order) {
+/** Ends an order and gives everything back, whoever wants it. */
+export function callOff(world: World, order: Order) {
   deduct(world, order, -1)
-  for (const { variant, num } of order.lines) takeStock(world, variant, -num)
   if (order.coupon) markCoupon(world, order.userId, order.coupon.id, false)
   if (order.topUpCoupon) withdrawCoupon(world, order.userId, order.topUpCoupon.user_coupon_id)
   if (order.pickUpCard) order.pickUpCard.orderId = undefined
   order.revocation = 'granted'
+  rulesOf(order).givenBack?.(world, order)
 }
 
 /** An unpaid order ends at once; for a paid one the shop has to agree. */
 export function revoke(world: World, order: Order) {
   if (order.revocation === 'asked' || isRevoked(order)) refuse('请勿重复申请')
   if (isShipped(order)) refuse('订单已发货，请收到后申请售后')
-  if (isPaid(order)) order.revocation = 'asked'
-  else giveBack(world, order)
+  if (!isPaid(order)) return callOff(world, order)
+  const objection = rulesOf(order).mayRevoke?.(world, order)
+  if (objection) refuse(objection)
+  order.revocation = 'asked'
 }
 
 export function takeBackRevocation(order: Order) {
@@ -46,7 +50,7 @@ export function takeBackRevocation(order: Order) {
 
 export function answerRevocation(world: World, order: Order, agrees: boolean) {
   if (order.revocation !== 'asked') refuse('该订单没有待处理的退款申请')
-  if (agrees) giveBack(world, order)
+  if (agrees) callOff(world, order)
   else order.revocation = 'refused'
 }
 
@@ -54,6 +58,8 @@ export function ship(world: World, order: Order) {
   if (awaitsPayment(order)) refuse('订单尚未付款')
   if (isRevoked(order) || order.revocation === 'asked') refuse('订单已申请退款')
   if (isShipped(order)) refuse('订单已发货')
+  const objection = rulesOf(order).mayShip?.(world, order)
+  if (objection) refuse(objection)
   order.shippedAt = world.now()
   // In a store the buyer has his goods at once.
   if (order.pickup) confirm(world, order)
@@ -65,4 +71,5 @@ export function confirm(world: World, order: Order) {
   order.confirmedAt = world.now()
   order.paidAt ??= order.confirmedAt
   points.book(world, order.userId, sumOf(order.lines.map((line) => line.points)), '购物送积分')
+  rulesOf(order).completed?.(world, order)
 }

@@ -13,7 +13,8 @@ import type { Deductions, Order, OrderLine } from './order'
 export type OrderWishes = Pick<
   Order,
   'userId' | 'address' | 'pickup' | 'email' | 'note' | 'patient' | 'prescription' | 'cardId' | 'pickUpCard' | 'paysAtDoor' | 'isPrize' | 'roomId'
->
+> &
+  Partial<Pick<Order, 'kind' | 'offer'>>
 
 const orderLine = (id: number, article: PricedArticle): OrderLine => ({
   id,
@@ -37,6 +38,7 @@ export function openOrder(
 ): Order {
   const { seller, articles, coupon, freight } = part
   return {
+    kind: 'shop',
     ...share,
     ...wishes,
     id,

@@ -39,7 +39,24 @@ export interface Deductions {
   card: number
 }
 
+/** What an order has bought of a promotion, by its kind. */
+export interface PromotionOffers {
+  flash: { saleId: number }
+  group: {
+    groupBuyId: number
+    size: number
+    /** The order of the group that it joins; 0 for one that joins none. */
+    parentId: number
+  }
+  bargain: { bargainId: number }
+}
+
+export type OrderKind = 'shop' | 'points' | keyof PromotionOffers
+
 export interface Order extends Deductions {
+  kind: OrderKind
+  /** Read with `offerOf`. */
+  offer?: PromotionOffers[keyof PromotionOffers]
   id: number
   no: string
   userId: number
@@ -84,10 +101,8 @@ export const isRevoked = ({ revocation }: Order) => revocation === 'granted'
 
 export const awaitsPayment = (order: Order) => !isPaid(order) && !isRevoked(order) && !order.paysAtDoor
 
-/** In ms: an order that nobody pays in time is called off. */
-export const PAY_TIME = 24 * 3_600_000
-
-export const isOverdue = (order: Order, now: number) => awaitsPayment(order) && order.placedAt + PAY_TIME <= now
+export const offerOf = <Kind extends keyof PromotionOffers>(order: Order, kind: Kind) =>
+  order.kind === kind ? (order.offer as PromotionOffers[Kind]) : undefined
 
 export const isPrescribed = ({ prescription }: Order, now: number) => !prescription || prescription.writtenAt <= now
 

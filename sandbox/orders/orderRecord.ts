@@ -3,7 +3,8 @@ import { goodsLink } from '../catalogue/listings'
 import { yuan } from '../money'
 import type { World } from '../world'
 import { afterSaleOf } from './afterSales'
-import { isPaid, isShipped, PAY_TIME, type Order, type OrderLine } from './order'
+import { rulesOf } from './kinds'
+import { isPaid, isShipped, type Order, type OrderLine } from './order'
 import { flag, orderFacts, stateText } from './orderFlags'
 
 function orderGoods(world: World, order: Order, line: OrderLine): OrderGoods {
@@ -42,7 +43,7 @@ export function orderRecord(world: World, order: Order): OrderRecord {
     ...orderFacts(order, now),
     ...recipient(order),
     status: stateText(order, now),
-    timeout_time: PAY_TIME / 1000,
+    timeout_time: rulesOf(order).payTime / 1000,
     patient_detail: patient
       ? { name: patient.name, sex: Number(patient.sex), phone: patient.phone, card_no: patient.card_no }
       : '',

@@ -3,7 +3,7 @@ import { findGoods } from '../catalogue/goods'
 import { priceOrder } from '../checkout/orderPrice'
 import { shareOut } from '../checkout/shareOut'
 import { findPatient } from '../patients/patients'
-import { pieces } from '../pricing/articles'
+import { pieces, promotionPieces } from '../pricing/articles'
 import { findStore } from '../stores/nearStores'
 import { users } from '../users/user'
 import type { World } from '../world'
@@ -28,7 +28,7 @@ function history({ state, paysAtDoor }: SampleOrder, placedAt: number): Partial<
 }
 
 function sampleOrder(world: World, sample: SampleOrder): Order {
-  const { id, user: userId, hoursAgo, goods, patient, giftCard = 0, balance = 0, paysAtDoor = false } = sample
+  const { id, user: userId, hoursAgo, goods, promotion, patient, giftCard = 0, balance = 0, paysAtDoor = false } = sample
   const placedAt = world.now() - hoursAgo * HOUR
   const user = users(world).get(userId)!
   const [address] = addressesOf(world, userId)
@@ -36,7 +36,9 @@ function sampleOrder(world: World, sample: SampleOrder): Order {
   const buyer = { world, user }
   const articles = goods.map(([goodsId, variant, num]) => {
     const one = findGoods(goodsId)!
-    return pieces(buyer, one, one.variants[variant], num)
+    return promotion
+      ? promotionPieces(one, one.variants[variant], num, promotion.price)
+      : pieces(buyer, one, one.variants[variant], num)
   })
   if (sample.isPrize) return { ...prizeOrder(buyer, articles[0], address, { id, placedAt }), ...history(sample, placedAt) }
   const { parts } = priceOrder(buyer, articles, () => ({ coupon: 'none', isPickup: !!store }), address)
@@ -46,6 +48,7 @@ function sampleOrder(world: World, sample: SampleOrder): Order {
     parts[0],
     share,
     {
+      ...(promotion && { kind: promotion.kind, offer: promotion.offer }),
       userId,
       ...(store ? { pickup: { store, name: user.nickname, mobile: user.mobile } } : { address }),
       email: '',

@@ -20,12 +20,24 @@ export interface Article {
   offerCut: number
   set?: Package
   markup?: MarkupOffer
+  /** Sold at a promotion's own price, from which reductions take nothing. */
+  isPromotion?: true
   line?: CartLine
 }
 
 export function pieces({ world, user }: Buyer, goods: Goods, variant: Variant, num: number): Article {
   return { goods, variant, num, sum: pieceCost(goods, variant, levelOf(world, user)) * num, offerCut: 0 }
 }
+
+/** A promotion's price holds for every buyer, whatever his level. */
+export const promotionPieces = (goods: Goods, variant: Variant, num: number, price: number): Article => ({
+  goods,
+  variant,
+  num,
+  sum: price * num,
+  offerCut: 0,
+  isPromotion: true,
+})
 
 export function setPieces(buyer: Buyer, set: Package, num: number): Article[] {
   const parts = set.parts.map(({ goods, variant }) => pieces(buyer, goods, variant, num))

@@ -8,8 +8,10 @@ const ended = slice(() => new Set<number>())
 
 export const endReductions = (world: World, ids: number[]) => ids.forEach((id) => ended(world).add(id))
 
-export const runningReductions = (world: World, { goods, set, markup }: Pick<Article, 'goods' | 'set' | 'markup'>) =>
-  set || markup ? [] : reductionsOf(goods).filter(({ full_id }) => !ended(world).has(full_id))
+type Reducible = Pick<Article, 'goods' | 'set' | 'markup' | 'isPromotion'>
+
+export const runningReductions = (world: World, { goods, set, markup, isPromotion }: Reducible) =>
+  set || markup || isPromotion ? [] : reductionsOf(goods).filter(({ full_id }) => !ended(world).has(full_id))
 
 const CUTS_AMOUNT = 1
 

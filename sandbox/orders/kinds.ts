@@ -1,0 +1,45 @@
+import { takeStock } from '../catalogue/shelves'
+import type { World } from '../world'
+import { awaitsPayment, type Order, type OrderKind } from './order'
+
+type Step = (world: World, order: Order) => void
+
+/** Answers with what speaks against it, if anything. */
+type Objection = (world: World, order: Order) => string | undefined
+
+/** What orders of one kind set going, and what they have to wait for. */
+export interface OrderRules {
+  /** In ms: an order that nobody pays in time is called off. */
+  payTime: number
+  paid?: Step
+  /** Called off, or not paid in time: what was set aside for it can be sold again. */
+  givenBack?: Step
+  completed?: Step
+  mayShip?: Objection
+  /** Asked for paid orders only. */
+  mayRevoke?: Objection
+}
+
+export const PROMOTION_PAY_TIME = 15 * 60_000
+
+/** For kinds that sell from the shelves. */
+export const backToShelf: Step = (world, { lines }) => {
+  for (const { variant, num } of lines) takeStock(world, variant, -num)
+}
+
+const shop: OrderRules = { payTime: 24 * 3_600_000, givenBack: backToShelf }
+const promotion: OrderRules = { payTime: PROMOTION_PAY_TIME }
+
+/** Looked up late, as the subjects behind the kinds read the order book themselves. */
+const rules: Record<OrderKind, () => OrderRules> = {
+  shop: () => shop,
+  points: () => shop,
+  flash: () => promotion,
+  group: () => promotion,
+  bargain: () => promotion,
+}
+
+export const rulesOf = ({ kind }: Pick<Order, 'kind'>) => rules[kind]()
+
+export const isOverdue = (order: Order, now: number) =>
+  awaitsPayment(order) && order.placedAt + rulesOf(order).payTime <= now
