@@ -44,6 +44,25 @@ export const promoTile = (tile: Tile, width: number, height: number) =>
     )
   })
 
+/** A card of the same kind for what is no goods: a large sign stands at the right. */
+export const signTile = (tile: Desk, width: number, height: number) =>
+  hang('sign-tile', { ...tile, width, height }, () => {
+    const sketch = new Sketch()
+    const { main } = tones[tile.tone]
+    const size = height * 0.5
+    const middle = { x: width - size * 0.8, y: height * 0.56 }
+    return sketch.finish(
+      width,
+      height,
+      rect(0, 0, width, height, sketch.fade(lighter(main, 0.88), lighter(main, 0.58), [0, 0, 1, 1]), { rx: 40 }),
+      circle(middle.x, middle.y, size * 0.72, '#fff', { opacity: 0.42 }),
+      circle(middle.x, middle.y, size * 0.54, '#fff', { opacity: 0.5 }),
+      at(middle.x - size * 0.36, middle.y - size * 0.36, (size * 0.72) / 48, glyphs[tile.glyph](main, lighter(main, 0.5))),
+      words(width * 0.07, height * 0.42, tile.title, { size: TITLE, weight: 800, fill: darker(main, 0.5), within: width * 0.56 }),
+      words(width * 0.07, height * 0.42 + SUBTITLE * 1.5, tile.subtitle, { size: SUBTITLE, fill: darker(main, 0.24), within: width * 0.5 }),
+    )
+  })
+
 interface Desk {
   title: string
   subtitle: string

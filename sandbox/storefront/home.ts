@@ -4,6 +4,7 @@ import { films } from '../films'
 import { plainIcon, tileIcon } from '../pictures/icons'
 import { promoTile, serviceBoard } from '../pictures/tiles'
 import type { Call } from '../serve'
+import { ACTIVITY_CENTRE } from './activityCentre'
 import { topicCategories } from './articles'
 import { block, cell, decorate, gap, goodsBlock, icon, lookOf, opens, slide, title, type Draft } from './blocks'
 import { couponBlock } from './coupons'
@@ -33,7 +34,7 @@ export const icons = [
     icon('家用器械', 'monitor', 'sea', category(5)),
     icon('领券中心', 'coupon', 'coral', '/pages/coupon-list/coupon-list'),
     icon('问药师', 'doctor', 'teal', '/pages/onlineConsult/onlineConsult'),
-    icon('草药园', 'sprout', 'leaf', '/pages/farm/index'),
+    icon('活动中心', 'gift', 'rose', topic(ACTIVITY_CENTRE)),
     icon('积分商城', 'coin', 'amber', '/pages/integral-mall/index/index'),
     icon('健康自测', 'calendar', 'indigo', '/pages/healthSelfTest/healthSelfTest'),
   ],

@@ -29,7 +29,7 @@ function pageFor(call: Call): DecoratedPage {
 }
 
 /** Topics that links lead to; the others stand in their tabs. */
-const topicNames: Record<number, string> = { 2: '换季护理节', 3: '营养补给站', 4: '爸妈健康月', 5: '霁禾逛不停', 20: '健康课堂' }
+const topicNames: Record<number, string> = { 2: '换季护理节', 3: '营养补给站', 4: '爸妈健康月', 5: '霁禾逛不停', 6: '活动中心', 20: '健康课堂' }
 
 /** What the shop can put up and take down, each with the act that does it. */
 const switches = (world: World) => [

@@ -2,6 +2,7 @@ import type { NameBarSettings } from '../../contract/records/decoratedBlocks'
 import type { DecoratedPage } from '../../contract/records/decoratedPage'
 import type { Offer } from '../pictures/scenes'
 import type { Call } from '../serve'
+import { ACTIVITY_CENTRE, activityCentre } from './activityCentre'
 import { block, decorate, goodsBlock, lookOf, slide, title, type Draft } from './blocks'
 import { barLook, withLift, type Chapter } from './chapters'
 import { couponBlock } from './coupons'
@@ -148,6 +149,7 @@ export const topics: Record<number, (call: Call) => DecoratedPage> = {
   [LIKES]: likes,
   4: parents,
   ...shelfPages(parentsShelves, '#e4f4f5'),
+  [ACTIVITY_CENTRE]: activityCentre,
   20: classroom,
   21: bargainHall,
 }

@@ -3,6 +3,7 @@ import type { Tone } from '../pictures/colours'
 import type { GlyphName } from '../pictures/glyphs'
 import { plainIcon, tileIcon } from '../pictures/icons'
 import { banner, illustration, type Offer, type Subject } from '../pictures/scenes'
+import { ACTIVITY_CENTRE } from '../storefront/activityCentre'
 import { lookOf } from '../storefront/blocks'
 import { sign } from './pictures'
 
@@ -15,7 +16,8 @@ export const marketing = entries(tileIcon, [
   ['领券中心', 'coupon', 'coral', '/pages/coupon-list/coupon-list'],
   ['积分商城', 'coin', 'amber', '/pages/integral-mall/index/index'],
   ['草药园', 'sprout', 'leaf', '/pages/farm/index'],
-  ['幸运转盘', 'wheel', 'rose', '/pages/prizeRound/prizeRound'],
+  ['幸运转盘', 'wheel', 'rose', '/pages/prizeRound/prizeRound?id=1'],
+  ['活动中心', 'gift', 'coral', `/pages/specialTopic/specialTopic?page_id=${ACTIVITY_CENTRE}`],
   ['拼团优惠', 'group', 'sea', '/promotion/pt/index/index'],
   ['限时秒杀', 'clock', 'indigo', '/promotion/miaosha/index/index'],
   ['分销中心', 'run', 'teal', '', { id: 'fenxiao', name_1: '申请分销' }],

@@ -1,0 +1,54 @@
+import type { Tone } from '../pictures/colours'
+import type { GlyphName } from '../pictures/glyphs'
+import { banner } from '../pictures/scenes'
+import { signTile } from '../pictures/tiles'
+import { block, cell, decorate, gap, opens } from './blocks'
+
+export const ACTIVITY_CENTRE = 6
+
+/** Every activity that runs. Those to come add their line. */
+const activities: [title: string, subtitle: string, glyph: GlyphName, tone: Tone, url: string][] = [
+  ['幸运大转盘', '每天免费转一次', 'wheel', 'coral', '/pages/prizeRound/prizeRound?id=1'],
+  ['草药园', '种草药 换好礼', 'sprout', 'leaf', '/pages/farm/index'],
+]
+
+const [WIDTH, HEIGHT, SPACE] = [345, 190, 12]
+
+const place = (i: number): [number, number, number, number] => [
+  24 + (i % 2) * (WIDTH + SPACE),
+  Math.floor(i / 2) * (HEIGHT + SPACE),
+  WIDTH,
+  HEIGHT,
+]
+
+/** Two in a row. */
+const cells = activities.map(([title, subtitle, glyph, tone, url], i) =>
+  cell(place(i), [
+    { ...opens(url, title), pic_url: signTile({ title, subtitle, glyph, tone }, 2 * WIDTH, 2 * HEIGHT), face_id: 601 + i },
+  ]),
+)
+
+export const activityCentre = () =>
+  decorate(
+    ACTIVITY_CENTRE,
+    '活动中心',
+    [
+      block('banner', {
+        style: 1,
+        height: 260,
+        fill: 1,
+        interval: 12,
+        banner_list: [
+          {
+            ...opens('/pages/prizeRound/prizeRound?id=1', '天天有惊喜'),
+            page_url: '/pages/prizeRound/prizeRound?id=1',
+            pic_url: banner({ title: '天天有惊喜', subtitle: '转一转 种一种 好礼带回家', action: '先转一次', tone: 'coral', subject: 'family' }, 1404, 520),
+            face_id: 600,
+          },
+        ],
+      }),
+      block('rubik', { style: 1, space: 0, new_minHeight: Math.ceil(cells.length / 2) * (HEIGHT + SPACE), interval: 12, list: cells }),
+      gap(30),
+    ],
+    '#fdf1ea',
+  )
