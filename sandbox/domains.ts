@@ -32,6 +32,7 @@ import { payments } from './payments'
 import { pharmacistChat } from './pharmacistChat'
 import { pharmacists } from './pharmacists'
 import { platformTopics } from './platformTopics'
+import { pointsMall } from './points'
 import { profile } from './profile'
 import { promoters } from './promoters'
 import { realName } from './realName'
@@ -99,6 +100,7 @@ export const domains: Domain[] = [
   pharmacistChat,
   pharmacists,
   platformTopics,
+  pointsMall,
   profile,
   promoters,
   realName,

@@ -29,8 +29,10 @@ export interface ShopSettings {
     }
   }
   wxapp_img: {
-    store: { good_recommend: Picture; close3: Picture }
+    store: { good_recommend: Picture; close3: Picture; jiangli: Picture }
     coupon: { bg: Picture; item_bg: Picture }
     pt: { details: Picture }
+    register: Record<'head' | 'sign_in' | 'left' | 'right' | 'quan' | 'close', Picture>
+    integralMall: { register: { register_bg: Picture } }
   }
 }

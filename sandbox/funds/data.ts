@@ -17,8 +17,18 @@ export const sampleMoney: Record<number, SampleEntry[]> = {
   ],
 }
 
+/** What the ledger calls the points for signing in. */
+export const signInReward = '签到奖励'
+
 export const samplePoints: Record<number, SampleEntry[]> = {
-  1001: [[8, 2_680, '购物送积分']],
+  1001: [
+    [1, 10, signInReward],
+    [2, 10, signInReward],
+    [3, 10, signInReward],
+    [8, 268, '购物送积分'],
+    [15, 50, '浏览专题送积分'],
+    [40, 2_332, '购物送积分'],
+  ],
   1002: [[12, 320, '购物送积分']],
   1003: [[20, 15_900, '购物送积分']],
 }

@@ -3,7 +3,7 @@ import { circle, line, path, rect, Sketch, tag, words } from './sketch'
 
 /** Small artwork that pages lay under or beside their own texts. */
 
-const drawing = (name: string, width: number, height: number, draw: (sketch: Sketch) => string) =>
+export const drawing = (name: string, width: number, height: number, draw: (sketch: Sketch) => string) =>
   hang('art', name, () => {
     const sketch = new Sketch()
     return sketch.finish(width, height, draw(sketch))

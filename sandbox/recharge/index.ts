@@ -1,4 +1,4 @@
-import { LedgerTab, type LedgerRow } from '../../contract/records/recharge'
+import type { LedgerRow } from '../../contract/records/recharge'
 import { rechargeBonus } from '../../contract/wire/rechargeBonus'
 import { api } from '../api'
 import { payAgainTypes } from '../checkout/payTypes'
@@ -7,6 +7,7 @@ import type { Domain } from '../domains'
 import type { Fields } from '../fields'
 import { money } from '../funds/accounts'
 import type { Entry } from '../funds/ledger'
+import { isInTab } from '../funds/ledgerTabs'
 import { yuan } from '../money'
 import { pageOf } from '../paging'
 import { payChannels } from '../payments/channels'
@@ -29,11 +30,6 @@ function wantedAmount(body: Fields) {
   const amount = Number(text)
   if (!/^\d+(\.\d{0,2})?$/.test(text) || amount <= 0) refuse('请输入正确的充值金额')
   return amount > MOST ? refuse('充值金额过大') : amount
-}
-
-const inTab: Record<number, (entry: Entry) => boolean> = {
-  [LedgerTab.Income]: ({ amount }) => amount > 0,
-  [LedgerTab.Spending]: ({ amount }) => amount < 0,
 }
 
 const ledgerRow = ({ id, at, amount, content }: Entry): LedgerRow => ({
@@ -70,7 +66,7 @@ export const recharge: Domain = {
       is_pay: isDirectOrderPaid(world, user.id, query.number('id')) ? 1 : 0,
     })),
     guarded(api.recharge.recharge_index, ({ world, user, query }) => {
-      const [month, isShown] = [query.text('date'), inTab[query.number('status')] ?? (() => true)]
+      const [month, isShown] = [query.text('date'), isInTab(query.number('status'))]
       const entries = money.entries(world, user.id).filter((one) => dayOf(one.at).startsWith(month) && isShown(one))
       const { list, page_count } = pageOf(entries, query, PAGE)
       return { list: list.map(ledgerRow), page_count }

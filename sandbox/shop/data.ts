@@ -6,6 +6,7 @@ import type { ShopSettings } from '../../contract/records/shopSettings'
 import type { StartScreen } from '../../contract/records/startScreen'
 import { tabIcons } from '../pictures/icons'
 import { guidePoster, startPoster } from '../pictures/posters'
+import * as signIn from '../pictures/signIn'
 import { closeButton, couponBackground, couponTicket, limitedTime, recommendTitle } from '../pictures/trimmings'
 
 const SITE = '/site'
@@ -32,9 +33,18 @@ export const shopSettings: ShopSettings = {
     },
   },
   wxapp_img: {
-    store: { good_recommend: { url: recommendTitle }, close3: { url: closeButton } },
+    store: { good_recommend: { url: recommendTitle }, close3: { url: closeButton }, jiangli: { url: signIn.bonusCard } },
     coupon: { bg: { url: couponBackground }, item_bg: { url: couponTicket } },
     pt: { details: { url: limitedTime } },
+    register: {
+      head: { url: signIn.head },
+      sign_in: { url: signIn.button },
+      left: { url: signIn.earlier },
+      right: { url: signIn.later },
+      quan: { url: signIn.ring },
+      close: { url: signIn.close },
+    },
+    integralMall: { register: { register_bg: { url: signIn.card } } },
   },
 }
 

@@ -1,9 +1,10 @@
+import type { PointsRow, SignedIn, SignInRecord } from '../../records/points'
 import type { Bases } from '../endpoint'
 
 export const integralmall = ({ api }: Bases) => ({
-  integral_detail: api('integralmall/integralmall/integral-detail'),
-  explain: api('integralmall/integralmall/explain'),
-  register: api('integralmall/integralmall/register'),
+  integral_detail: api<{ list: PointsRow[]; page_count: number }>('integralmall/integralmall/integral-detail'),
+  explain: api<SignInRecord>('integralmall/integralmall/explain'),
+  register: api<SignedIn>('integralmall/integralmall/register'),
   exchange: api('integralmall/integralmall/exchange'),
   coupon_info: api('integralmall/integralmall/coupon-info'),
   exchange_coupon: api('integralmall/integralmall/exchange-coupon'),

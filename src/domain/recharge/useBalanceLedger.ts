@@ -7,12 +7,6 @@ import { getData } from '@/domain/server/request'
 import { onLoad, onShow } from '@/platform/pages'
 import { shopMonth } from '@/utils/dates'
 
-export const currentlist = [
-  { key: LedgerTab.All, name: '全部' },
-  { key: LedgerTab.Income, name: '收入' },
-  { key: LedgerTab.Spending, name: '支出' },
-]
-
 /** How the balance moved in a month. */
 export function useBalanceLedger() {
   const status = ref<number>(LedgerTab.All)

@@ -1,0 +1,65 @@
+import type { SignedIn } from '@contract/records/points'
+import { computed, ref, shallowReactive } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { onShow } from '@/platform/pages'
+import { showToast } from '@/platform/toast'
+import { isSet } from '@/utils/flags'
+import { oneAtATime } from '@/utils/oneAtATime'
+import { daysIn, monthBeside, monthName, weekdayOf } from './calendar'
+
+const weeks = ['日', '一', '二', '三', '四', '五', '六'].map((day) => ({ day }))
+
+/** Signing in for points once a day, and the days on which the user has done so. */
+export function useSignIn() {
+  /** Such as 2026-01; empty until the shop has told which one it is. */
+  const month = ref('')
+  const currentDay = ref('')
+  const modal = shallowReactive({ register_rule: false, result: undefined as SignedIn | undefined })
+
+  const record = createLoader({
+    ask: () => getData(apiTable.integralmall.explain, 'GET', { month: month.value }),
+    onRecord({ today }) {
+      month.value ||= today.slice(0, 'yyyy-mm'.length)
+      currentDay.value ||= today
+    },
+  })
+  onShow(() => void record.load())
+  onOtherUser(() => void (modal.register_rule = false))
+
+  const currentDayList = computed(() => {
+    const signed = new Set(record.record?.days)
+    return month.value ? daysIn(month.value).map((day) => ({ day, date: Number(day.slice(-2)), is_re: signed.has(day) })) : []
+  })
+
+  return {
+    record,
+    modal,
+    weeks,
+    currentDay,
+    currentDayList,
+    currentDate: computed(() => month.value && monthName(month.value)),
+    /** The place of the month's first day in its week, counted from 1. */
+    firstColumn: computed(() => (month.value ? weekdayOf(`${month.value}-01`) + 1 : 1)),
+
+    calendarSign: oneAtATime(async () => {
+      const reply = await unlessLost(getData(apiTable.integralmall.register, 'GET'))
+      if (reply?.code === 0) Object.assign(modal, { register_rule: true, result: reply.data })
+      else if (reply) void showToast({ title: reply.msg ?? '' })
+      await record.load()
+    }),
+    register_ruleFun: () => void Object.assign(modal, { register_rule: true, result: undefined }),
+    hideModal: () => void (modal.register_rule = false),
+    doDay(key: 'left' | 'right') {
+      month.value = monthBeside(month.value, key === 'left' ? -1 : 1)
+      void record.load()
+    },
+    selectDay: (day: string) => void (currentDay.value = day),
+    isBonus: computed(() => isSet(modal.result?.jiangli)),
+  }
+}
+
+export type SignIn = ReturnType<typeof useSignIn>
