@@ -35,6 +35,7 @@ import { platformTopics } from './platformTopics'
 import { pointsMall } from './points'
 import { profile } from './profile'
 import { promoters } from './promoters'
+import { groupBuying } from './promotions/groups'
 import { realName } from './realName'
 import { recharge } from './recharge'
 import { recommendedByTag } from './recommended'
@@ -84,6 +85,7 @@ export const domains: Domain[] = [
   favourites,
   giftCards,
   goodsCatalogue,
+  groupBuying,
   health,
   help,
   interests,

@@ -55,23 +55,6 @@ export const flashSales = [
   flashSale(15, 4, 5014, 6, 0, 175),
 ]
 
-export interface GroupBuy extends Terms {
-  /** People that make a group. */
-  size: number
-}
-
-const groupBuy = (id: number, goods: number, rate: number, size = 2): GroupBuy => ({ id, goods, rate, size })
-
-export const groupBuys = [
-  groupBuy(1, 3001, 7),
-  groupBuy(2, 6002, 6.5, 3),
-  groupBuy(3, 4006, 7.5),
-  groupBuy(4, 5029, 6, 5),
-  groupBuy(5, 3029, 7),
-  groupBuy(6, 6005, 7, 3),
-  groupBuy(7, 4015, 7.5),
-]
-
 /** The lowest price that friends can reach; a bargain goes by its goods' own id. */
 export const bargains: Terms[] = [
   { id: 5006, goods: 5006, rate: 4 },

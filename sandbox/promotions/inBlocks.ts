@@ -5,7 +5,9 @@ import { promisesOf } from '../catalogue/promises'
 import { isOnSale } from '../catalogue/shelves'
 import { yuan } from '../money'
 import type { Call } from '../serve'
-import { bargains, flashSales, groupBuys } from './data'
+import { bargains, flashSales } from './data'
+import { groupBuys } from './groups/data'
+import { piecesLeft } from './groups/offers'
 import { salesAround, type SaleTime } from './saleTimes'
 
 /** One piece of the first variant, as promotions sell it. */
@@ -24,6 +26,8 @@ const offered = (goods: Goods, rate: number, page_url: string) => {
     supplement_price: yuan(price - lower),
   }
 }
+
+const SHOWN_GROUP_BUYS = 8
 
 const always = { sales: 0, num: 1, is_start: 1, time: 0, time_end: 0 }
 
@@ -55,7 +59,11 @@ export const flashSaleGoods = (call: Call) =>
   )
 
 export const groupBuyGoods = (call: Call) =>
-  inBlock(call, groupBuys, ({ id, rate }, goods) => ({ ...always, ...offered(goods, rate, `/promotion/pt/goods/goods?id=${id}`) }))
+  inBlock(call, groupBuys.slice(0, SHOWN_GROUP_BUYS), ({ id, sizes: [size] }, goods) => ({
+    ...always,
+    ...offered(goods, size.rate, `/promotion/pt/goods/goods?id=${id}`),
+    num: piecesLeft(call.world, size, goods.variants[0]),
+  }))
 
 export const bargainGoods = (call: Call) =>
   inBlock(call, bargains, ({ id, rate }, goods) => ({ ...always, ...offered(goods, rate, `/promotion/bargain/goods/goods?id=${id}`) }))

@@ -1,7 +1,8 @@
+import type { GroupStorefront } from '../../records/groupBuy'
 import type { Bases } from '../endpoint'
 
 export const group = ({ api }: Bases) => ({
-  good_list: api('group/index/good-list'),
+  good_list: api<{ page_count: number; data: GroupStorefront }>('group/index/good-list'),
   good_details: api('group/index/good-details'),
   goods_attr_info: api('group/index/goods-attr-info'),
   goods_qrcode: api<{ pic_url: string }>('group/index/goods-qrcode'),
