@@ -14,6 +14,7 @@ const FURTHER = 'virtual:further-pages'
  */
 export function builtPages(root: string, eager: string[]): Plugin {
   const fileOf = (path: string) => resolve(root, 'src', `${path}.vue`)
+  const icons = JSON.stringify(resolve(root, 'src/styles/icons.css'))
   const known = new Set(pageRegistry.map((page) => fileOf(page.path)))
 
   function write(pages: typeof pageRegistry) {
@@ -22,7 +23,7 @@ export function builtPages(root: string, eager: string[]): Plugin {
       const file = JSON.stringify(fileOf(path))
       const entry = JSON.stringify({ path, ...style }).slice(1, -1)
       if (!existsSync(fileOf(path))) return `{ ${entry} }`
-      if (!eager.includes(path)) return `{ ${entry}, view: () => import(${file}).then((file) => file.default) }`
+      if (!eager.includes(path)) return `{ ${entry}, view: () => Promise.all([import(${file}), import(${icons})]).then(([file]) => file.default) }`
       imports.push(`import view${imports.length} from ${file}`)
       return `{ ${entry}, view: () => view${imports.length - 1} }`
     })

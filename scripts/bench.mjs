@@ -3,7 +3,7 @@ import { arrivalTime, chatRate } from './bench/conversation.mjs'
 import { codeSize, keptHomeTime, launchTime } from './bench/launch.mjs'
 import { stackMemory } from './bench/memory.mjs'
 import { commentsRate, scrollMemory, scrollRate, topicScrollRate, worksRate } from './bench/scrolling.mjs'
-import { browser, onSlowPhone, SLOWED } from './bench/slowPhone.mjs'
+import { browser, onSlowPhone, SLOWED, worked } from './bench/slowPhone.mjs'
 import { cartTapTime, goodsPageTime, healthTabTime, knownPageTime, newPageTime, topicTime } from './bench/taps.mjs'
 import { buildApp } from './support/build.mjs'
 
@@ -11,7 +11,7 @@ import { buildApp } from './support/build.mjs'
 /** @typedef {(page: Page, app: import('./bench/app.mjs').App) => Promise<number>} Measure */
 
 /** Whatever else the machine is busy with only adds to a time, so the best of several counts. */
-const ROUNDS = 7
+const ROUNDS = 3
 
 /** @type {[what: string, measure: Measure, unit: string, target: string, rounds: number][]} */
 const measures = [
@@ -41,8 +41,13 @@ console.log(`Production build, processor slowed ${SLOWED} times\n`)
 for (const [what, measure, unit, target, rounds] of measures) {
   if (!what.includes(wanted)) continue
   const values = []
-  for (let round = 0; round < rounds; round++) values.push(await onSlowPhone((page) => measure(page, app)))
-  console.log(`${what.padEnd(52)}${Math.min(...values).toFixed(0).padStart(6)} ${unit}   target ${target}`)
+  for (let round = 0; round < rounds; round++) {
+    const value = await onSlowPhone((page) => measure(page, app))
+    values.push({ value, work: worked.for })
+  }
+  const best = values.reduce((one, other) => (other.value < one.value ? other : one))
+  const work = best.work ? `, ${best.work.toFixed(0)} of them work` : ''
+  console.log(`${what.padEnd(52)}${best.value.toFixed(0).padStart(6)} ${unit}${work}   target ${target}`)
 }
 
 await browser.close()

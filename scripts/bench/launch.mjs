@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { brotliCompressSync } from 'node:zlib'
 import { root } from '../support/command.mjs'
-import { drawnAt } from './slowPhone.mjs'
+import { drawnAt, worked, workOf } from './slowPhone.mjs'
 
 /** @typedef {import('@playwright/test').Page} Page */
 
@@ -16,7 +16,9 @@ const SHOWN = '[data-route="pages/index/index"]:has(nav button) img:not(nav img)
 async function launch(page, app) {
   await page.addInitScript(`firstTabDrawn = ${drawnAt(SHOWN)}`)
   await app.launch(page, HOME)
-  return /** @type {Promise<number>} */ (page.evaluate('firstTabDrawn'))
+  const time = await page.evaluate('firstTabDrawn')
+  worked.for = await workOf(page)
+  return /** @type {number} */ (time)
 }
 
 export { launch as launchTime }
@@ -32,6 +34,7 @@ export async function keptHomeTime(page, app) {
   await app.lever('POST', { endpoint: 'api/default/index', effect: 'delay', ms: 60_000 })
   await page.reload()
   const time = await page.evaluate('firstTabDrawn')
+  worked.for = await workOf(page)
   await app.lever('DELETE')
   return /** @type {number} */ (time)
 }

@@ -1,4 +1,3 @@
-import { initQiyu } from '@/domain/customerService/chat'
 import { quietToldFailures } from '@/domain/server/toldFailures'
 import { startNoopTimer } from '@/domain/tracking/statistics'
 import { launchAddress, openLink } from '@/platform/pages'
@@ -33,7 +32,7 @@ async function openAddress() {
 
 export function onShow() {
   keepDevice()
-  initQiyu()
+  void import('@/domain/customerService/chat').then(({ initQiyu }) => initQiyu())
   goPlant()
   removeStorage('telPhone')
   setTimeout(takeLaunchLink)

@@ -1,5 +1,4 @@
 import type { JumpLink } from '@contract/records/jumpLink'
-import { openCustomerService } from '@/domain/customerService/chat'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { clickLogin, isLoggedIn } from '@/domain/session/loginGuard'
@@ -18,11 +17,16 @@ const refused = (title: string) => showToast({ title, duration: 1500 })
 export async function checkStartTime(url: string, link?: JumpLink): Promise<false | void> {
   if (Number(link?.qd_customer) === 1) return isLoggedIn() ? openForUser() : login(link)
   if (url.includes('specialTopic')) return openTopic(url, link)
-  if (url.includes('qiyu')) return clickLogin() && openCustomerService(url)
+  if (url.includes('qiyu')) return clickLogin() && openChat(url)
   if (url.includes('healthSelfTest')) return clickLogin() && jumpPage(url, link)
   if (/healthArticle|healthVideo/.test(url)) return openWork(url, link)
   if (link?.page_name?.includes('火山云直播')) return isLoggedIn() ? openLive(url, link) : login(link)
   return jumpPage(url, link)
+}
+
+async function openChat(url: string) {
+  const { openCustomerService } = await import('@/domain/customerService/chat')
+  return openCustomerService(url)
 }
 
 /** The rest of the record belongs to the link's own target. */

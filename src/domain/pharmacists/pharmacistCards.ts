@@ -1,12 +1,9 @@
 import type { PharmacistCard } from '@contract/records/pharmacist'
 import { shallowReactive } from 'vue'
-import { openCustomerService } from '@/domain/customerService/chat'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { clickLogin } from '@/domain/session/loginGuard'
 import { hideLoading, showLoading } from '@/platform/loading'
-import { buildLink, navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 
 /** The pharmacists whom a link names by their ids; undefined when the server refuses. */
@@ -34,13 +31,3 @@ export function createPharmacistCards() {
 }
 
 export type PharmacistCards = ReturnType<typeof createPharmacistCards>
-
-export const openPharmacist = ({ id }: PharmacistCard) =>
-  navigateTo(buildLink('/pages/pharmacistDetail/pharmacistDetail', { id }))
-
-/** Some pharmacists answer at the customer service, the others in the app's own chat. */
-export function gochat({ qiyu_id, group_id, pharmacist_id }: PharmacistCard) {
-  if (!clickLogin()) return
-  if (qiyu_id) void openCustomerService({ staffId: Number(qiyu_id) })
-  else void navigateTo(buildLink('/pages/askDoctor/askDoctor', { group_id, pharmacist_id }))
-}
