@@ -1,11 +1,12 @@
 import type { ReviewPage } from '../../contract/records/reviews'
 import { api } from '../api'
-import { findGoods, type Goods } from '../catalogue/goods'
+import type { Goods } from '../catalogue/goods'
 import { dayOf } from '../days'
 import type { Domain } from '../domains'
 import { pageOf } from '../paging'
 import { chance } from '../pictures/chance'
-import { refuse, serve } from '../serve'
+import { goodsBehind } from '../promotions/offeredGoods'
+import { refuse, serve, type Call } from '../serve'
 import type { World } from '../world'
 import { aboutKind, aboutParcels, reviewers } from './data'
 import { hiddenName, writing, writtenReviews, type ScoredReview } from './writing'
@@ -51,19 +52,18 @@ const reviewsOf = (world: World, goods: Goods, now: number) => [
 const fits = (score: number) => (review: ScoredReview) =>
   !score || (score === WITH_PICTURES ? review.pic_list.length > 0 : review.score === score)
 
+function reviewPage({ world, query, now }: Call): ReviewPage {
+  const goods = goodsBehind(query.number('goods_id'), query.text('type')) ?? refuse('商品不存在')
+  const all = reviewsOf(world, goods, now)
+  const count = (score: number) => all.filter(fits(score)).length
+  const { list, page_count } = pageOf(all.filter(fits(query.number('score'))), query, PAGE)
+  return {
+    comment_count: { score_all: all.length, score_3: count(3), score_2: count(2), score_1: count(1), score_4: count(4) },
+    list: list.map(({ avatar_url, nickname, addtime, content, pic_list }) => ({ avatar_url, nickname, addtime, content, pic_list })),
+    page_count,
+  }
+}
+
 export const reviews: Domain = {
-  routes: [
-    ...writing,
-    serve(api.default.comment_list, ({ world, query, now }): ReviewPage => {
-      const goods = findGoods(query.number('goods_id')) ?? refuse('商品不存在')
-      const all = reviewsOf(world, goods, now)
-      const count = (score: number) => all.filter(fits(score)).length
-      const { list, page_count } = pageOf(all.filter(fits(query.number('score'))), query, PAGE)
-      return {
-        comment_count: { score_all: all.length, score_3: count(3), score_2: count(2), score_1: count(1), score_4: count(4) },
-        list: list.map(({ avatar_url, nickname, addtime, content, pic_list }) => ({ avatar_url, nickname, addtime, content, pic_list })),
-        page_count,
-      }
-    }),
-  ],
+  routes: [...writing, serve(api.default.comment_list, reviewPage), serve(api.default.plug_comment_list, reviewPage)],
 }

@@ -4,7 +4,7 @@ import type { Category, CategoryOverview, FirstCategory } from '../../records/ca
 import type { ColorScheme } from '../../records/colorScheme'
 import type { Copyright } from '../../records/copyright'
 import type { DecoratedPage } from '../../records/decoratedPage'
-import type { AttrGroup } from '../../records/goods'
+import type { Amount, AttrGroup } from '../../records/goods'
 import type { CategoryGoods, GoodsPage, LikedPage, RelatedGoods } from '../../records/goodsLists'
 import type { ConsultEntry, GoodsRecord } from '../../records/goodsRecord'
 import type { NavEntry } from '../../records/jumpLink'
@@ -31,7 +31,7 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   goods: api<GoodsRecord>('default/goods'),
   goods_qrcode: api<{ pic_url: string }>('default/goods-qrcode'),
   comment_list: api<ReviewPage>('default/comment-list'),
-  goods_attr_info: api('default/goods-attr-info'),
+  goods_attr_info: api<{ miaosha?: { miaosha_price: Amount; num: Amount } }>('default/goods-attr-info'),
   navigation_bar_color: api<ColorScheme>('default/navigation-bar-color'),
   cat_list: api<{ list: FirstCategory[] }>('default/cat-list'),
   cat_goods: api<GoodsPage<CategoryGoods>>('default/cat-goods'),
@@ -54,7 +54,7 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   article_detail: api<Article>('default/article-detail'),
   shop_detail: api<StoreDetail>('default/shop-detail'),
   favorite_plugin: api('default/favorite-plugin'),
-  plug_comment_list: api('default/plug-comment-list'),
+  plug_comment_list: api<ReviewPage>('default/plug-comment-list'),
   store_street: api<ShopStreet>('default/store-street'),
   res_sale: api<{ token: string }>('default/res-sale'),
   send_code: api('default/send-code'),

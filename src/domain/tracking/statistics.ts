@@ -56,6 +56,9 @@ export function addToView(view: PageView, fields: TrackingEvent) {
   if (stored && stored.web_url === view.web_url) setStorage(RECORD, { ...stored, ...fields })
 }
 
+/** For a page that reports nothing itself: the next report tells of what it shows. */
+export const leaveToNextReport = (view: PageView) => setStorage(RECORD, view)
+
 /** For what happens to the user while he looks at any page, such as a login. */
 export function addToPresentView(fields: TrackingEvent) {
   if (arriving) Object.assign(arriving.view, fields)

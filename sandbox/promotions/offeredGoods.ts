@@ -1,0 +1,11 @@
+import { findGoods, type Goods } from '../catalogue/goods'
+import { flashSales } from './data'
+import { groupBuys } from './groups/data'
+
+const offers: Record<string, { id: number; goods: number }[] | undefined> = { MS: flashSales, PT: groupBuys }
+
+/** The catalogue's goods behind an offer; without a kind the id is the catalogue's own. */
+export function goodsBehind(id: number, kind = ''): Goods | undefined {
+  const offer = offers[kind]?.find((offer) => offer.id === id)
+  return findGoods(offers[kind] ? (offer?.goods ?? 0) : id)
+}

@@ -1,0 +1,60 @@
+import type { Reply } from '@contract/api/endpoint'
+import type { OfferBuyers, OfferedGoods } from '@contract/records/offeredGoods'
+import { ref } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData_silent } from '@/domain/server/request'
+import { useShopSettings } from '@/domain/shop/shopSettings'
+import { leaveToNextReport } from '@/domain/tracking/statistics'
+import { showModal } from '@/platform/modal'
+import { getPages, navigateBack, onPageScroll, redirectTo } from '@/platform/pages'
+import { promotionKinds, promotionLink, type PromotionKind } from './kinds'
+
+interface OfferSource<Goods> {
+  kind: PromotionKind
+  /** In page-view records. */
+  title: string
+  goods_id: string
+  ask: () => Promise<Reply<Goods>>
+  buyers: () => Promise<Reply<OfferBuyers>>
+  onGoods?: (goods: Goods) => void
+}
+
+/** What the goods pages of the promotions load alike: the goods, who has bought it and what they say about it. */
+export function useOfferPage<Goods extends OfferedGoods>(source: OfferSource<Goods>) {
+  const { kind, title, goods_id, onGoods } = source
+  const { goodsType, reviews: type } = promotionKinds[kind]
+
+  const goods = createLoader({ ask: source.ask, onRecord: show })
+  const buyers = createLoader({ ask: source.buyers })
+  const reviews = createLoader({
+    ask: () => getData_silent(apiTable.default.plug_comment_list, 'GET', { goods_id, type }),
+  })
+
+  function show(record: Goods) {
+    leaveToNextReport({ title, mch_id: record.mch?.id ?? 0, goods_id, goods_type: goodsType })
+    onGoods?.(record)
+    void buyers.load()
+    void reviews.load()
+  }
+
+  async function load() {
+    const outcome = await goods.load()
+    if (outcome === 'failed' && goods.problem?.kind === 'refused' && goods.problem.reason) void leave(goods.problem.reason)
+    return outcome
+  }
+
+  async function leave(content: string) {
+    leaveToNextReport({ title, goods_id, goods_type: goodsType, type: 3 })
+    await showModal({ title: '提示', content, showCancel: false })
+    await (getPages().length > 1 ? navigateBack() : redirectTo(promotionLink(kind)))
+  }
+
+  const scrollTop = ref(0)
+  onPageScroll((top) => (scrollTop.value = top))
+  void useShopSettings()
+
+  return { kind, goods_id, goods, buyers, reviews, load, scrollTop }
+}
+
+export type OfferPage<Goods extends OfferedGoods = OfferedGoods> = ReturnType<typeof useOfferPage<Goods>>
