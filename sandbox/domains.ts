@@ -36,6 +36,7 @@ import { pointsMall } from './points'
 import { profile } from './profile'
 import { promoters } from './promoters'
 import { groupBuying } from './promotions/groups'
+import { promotionOrders } from './promotions/orders'
 import { realName } from './realName'
 import { recharge } from './recharge'
 import { recommendedByTag } from './recommended'
@@ -105,6 +106,7 @@ export const domains: Domain[] = [
   pointsMall,
   profile,
   promoters,
+  promotionOrders,
   realName,
   recharge,
   recommendedByTag,

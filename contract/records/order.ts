@@ -1,5 +1,6 @@
 import type { Amount, ChosenAttr } from './goods'
 import type { Id } from './id'
+import type { PayChoice } from './payment'
 
 /** Tabs of the order lists. */
 export const OrderStatus = {
@@ -70,7 +71,7 @@ export interface OrderShop {
 }
 
 /** An order, or in the after-sale tab an after-sale record, as lists show it. */
-export interface OrderRow extends OrderFlags, Partial<AfterSaleFlags> {
+export interface OrderRow extends OrderFlags, Partial<AfterSaleFlags>, Partial<PayChoice> {
   order_id: Id
   order_no: string
   addtime: string
@@ -120,7 +121,7 @@ export interface OrderGoods {
   is_order_refund: number
 }
 
-export interface OrderRecord extends OrderFlags {
+export interface OrderRecord extends OrderFlags, Partial<PayChoice> {
   order_id: Id
   order_no: string
   addtime: string

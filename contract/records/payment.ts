@@ -79,3 +79,9 @@ export interface PayAgainPreview extends PayChannels {
   is_can_balance_pay: number
   is_can_gift_card_pay: number
 }
+
+/** What an unpaid order brings along where one method alone pays it, so that nothing more has to be asked. */
+export interface PayChoice extends PayChannels {
+  pay_type_list: PayType[]
+  user_info: Pick<UserFunds, 'money'>
+}

@@ -28,5 +28,8 @@ const canPayAtDoor = (parts: OrderPart[]) =>
 
 export const payAgainTypes = [WeChat, Alipay, Balance, GiftCard].map(payType)
 
+/** Promotions go without gift cards and without couriers who collect. */
+export const payAloneTypes = [WeChat, Alipay, Balance].map(payType)
+
 export const payTypesFor = (parts: OrderPart[]) =>
   canPayAtDoor(parts) ? [...payAgainTypes, payType(CashOnDelivery)] : payAgainTypes

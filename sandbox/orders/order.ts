@@ -93,6 +93,8 @@ export interface Order extends Deductions {
   revocation?: 'asked' | 'granted' | 'refused'
 }
 
+export const isPromotion = ({ kind }: Order) => kind !== 'shop' && kind !== 'points'
+
 export const isPaid = ({ paidAt }: Order) => paidAt !== undefined
 export const isShipped = ({ shippedAt }: Order) => shippedAt !== undefined
 export const isConfirmed = ({ confirmedAt }: Order) => confirmedAt !== undefined

@@ -6,6 +6,7 @@ import { afterSaleOf } from './afterSales'
 import { rulesOf } from './kinds'
 import { isPaid, isShipped, type Order, type OrderLine } from './order'
 import { flag, orderFacts, stateText } from './orderFlags'
+import { payChoice } from './paying'
 
 function orderGoods(world: World, order: Order, line: OrderLine): OrderGoods {
   const { goods, variant } = line
@@ -41,6 +42,7 @@ export function orderRecord(world: World, order: Order): OrderRecord {
   const { patient, coupon, instantReduction, card } = order
   return {
     ...orderFacts(order, now),
+    ...payChoice(world, order),
     ...recipient(order),
     status: stateText(order, now),
     timeout_time: rulesOf(order).payTime / 1000,

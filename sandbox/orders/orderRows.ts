@@ -6,6 +6,7 @@ import { afterSaleOf, progressOf, type AfterSale } from './afterSales'
 import { isShipped, type Order, type OrderLine } from './order'
 import { flag, orderFacts } from './orderFlags'
 import { carrierOf } from './parcels'
+import { payChoice } from './paying'
 import { prescriptionPicture } from './prescriptions'
 
 const attrNames = ({ variant }: OrderLine) => variant.attrs.map(({ attr_name }) => ({ attr_name }))
@@ -27,6 +28,7 @@ export function orderRow(world: World, order: Order): OrderRow {
   const { user_dedu_balance: _balance, user_dedu_present_card: _card, ...facts } = orderFacts(order, now)
   return {
     ...facts,
+    ...payChoice(world, order),
     mch_id: shopIdOf(order.seller),
     mch: shopOfOrder(order),
     goods_list: order.lines.map(rowGoods),

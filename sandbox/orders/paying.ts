@@ -1,8 +1,8 @@
-import type { PayableOrder, PayAgainPreview, PayData, PhoneChargeCoupon } from '../../contract/records/payment'
+import type { PayableOrder, PayAgainPreview, PayChoice, PayData, PhoneChargeCoupon } from '../../contract/records/payment'
 import { PaymentCode } from '../../contract/records/payment'
 import { api } from '../api'
 import { paysOnline } from '../checkout/checks'
-import { payAgainTypes } from '../checkout/payTypes'
+import { payAgainTypes, payAloneTypes } from '../checkout/payTypes'
 import { purseOf } from '../funds/accounts'
 import { yuan } from '../money'
 import { openBill } from '../payments/bills'
@@ -10,9 +10,19 @@ import { payChannels } from '../payments/channels'
 import { payData } from '../payments/payData'
 import { sumOf } from '../pricing/shares'
 import { guarded, refuse, whole, type UserCall } from '../serve'
+import type { World } from '../world'
 import { ownOrder } from './book'
 import { deduct, markPaid } from './life'
-import { awaitsPayment, canBePaid, isPaid, subjectOf, type Order } from './order'
+import {
+  awaitsPayment,
+  canBePaid,
+  isPaid,
+  isPromotion,
+  subjectOf,
+  type Order,
+  type OrderKind,
+  type PromotionOffers,
+} from './order'
 import { payWay } from './payWay'
 
 function askedOrders({ world, user, query }: UserCall): Order[] {
@@ -33,6 +43,8 @@ function earnedCoupon({ topUpCoupon }: Order): PhoneChargeCoupon | undefined {
   return { ...value, id: user_coupon_id, user_coupon_id, coupon_name: name, recharge_type: 1 }
 }
 
+const noDeductions = { points: 0, instantReduction: 0, giftCard: 0, balance: 0, card: 0 }
+
 const isCovered = ({ due, paysAtDoor }: Order) => !due || paysAtDoor
 
 /** The most that the buyer's own funds may pay of an order. */
@@ -43,27 +55,69 @@ function fundsFor(call: UserCall, { due, giftable, prescription }: Order) {
   return { purse, byCard, byBalance, besideCard: byBalance - Math.min(purse.giftCard, byCard) }
 }
 
+/** What the buyer still owes, to be collected by a payment app. */
+function billFor({ world, query }: UserCall, open: Order[]) {
+  const amount = sumOf(open.map(({ due }) => due))
+  const tradeNo = openBill(world, {
+    subject: `霁禾健康-${subjectOf(open)}`,
+    amount,
+    isDue: () => open.every((order) => canBePaid(order, world.now())) && sumOf(open.map(({ due }) => due)) === amount,
+    collect: () => open.forEach((order) => markPaid(world, order)),
+  })
+  return payData(tradeNo, query)
+}
+
+/** Nothing is left for a payment app. */
+const covered = '' as PayData
+
+/** The balance pays all that is left, or nothing. */
+function payFromBalance({ world, user }: UserCall, order: Order) {
+  const { due, userId } = order
+  if (purseOf(world, user.id).money < due) refuse('账户余额不足，请选择其他支付方式')
+  deduct(world, { userId, ...noDeductions, balance: due })
+  Object.assign(order, { balance: order.balance + due, due: 0 })
+  markPaid(world, order)
+}
+
+const paidCheck = (endpoint: typeof api.order.order_is_pay, kind: OrderKind) =>
+  guarded(endpoint, ({ world, user, query }) => {
+    const order = ownOrder(world, user.id, query.number('order_id'), kind)
+    return { is_pay: isPaid(order) || order.paysAtDoor ? 1 : 0 }
+  })
+
+/** For orders of promotions, which one method pays alone once they exist. */
+export const promotionPaying = (
+  endpoints: Pick<typeof api.miaosha, 'pay_data' | 'order_is_pay'>,
+  kind: keyof PromotionOffers,
+) => [
+  guarded(endpoints.pay_data, (call) => {
+    const order = ownOrder(call.world, call.user.id, call.query.number('order_id'), kind)
+    if (isPaid(order) && isCovered(order)) return whole({ code: 0, msg: '', data: covered })
+    checkPayable(order, call.now)
+    if (call.query.text('pay_type') !== 'BALANCE_PAY') return whole({ code: 0, msg: '', ...billFor(call, [order]) })
+    payFromBalance(call, order)
+    return whole({ code: 0, msg: '', data: covered })
+  }),
+  paidCheck(endpoints.order_is_pay, kind),
+]
+
+/** What the order itself tells of that. */
+export function payChoice(world: World, order: Order): Partial<PayChoice> {
+  if (!isPromotion(order) || !awaitsPayment(order)) return {}
+  const { money } = purseOf(world, order.userId)
+  return { ...payChannels(world), pay_type_list: payAloneTypes, user_info: { money: yuan(money) } }
+}
+
 export const paying = [
   guarded(api.order.pay_data, (call) => {
-    const { world, query } = call
     const orders = askedOrders(call)
     const open = orders.filter((order) => !isCovered(order))
     const activity_coupon = orders.map(earnedCoupon).find(Boolean) ?? null
-    if (!open.length) return whole({ code: 0, msg: '', data: '' as PayData, activity_coupon })
+    if (!open.length) return whole({ code: 0, msg: '', data: covered, activity_coupon })
     for (const order of open) checkPayable(order, call.now)
-    const amount = sumOf(open.map(({ due }) => due))
-    const tradeNo = openBill(world, {
-      subject: `霁禾健康-${subjectOf(open)}`,
-      amount,
-      isDue: () => open.every((order) => canBePaid(order, world.now())) && sumOf(open.map(({ due }) => due)) === amount,
-      collect: () => open.forEach((order) => markPaid(world, order)),
-    })
-    return whole({ code: 0, msg: '', ...payData(tradeNo, query), activity_coupon })
+    return whole({ code: 0, msg: '', ...billFor(call, open), activity_coupon })
   }),
-  guarded(api.order.order_is_pay, ({ world, user, query }) => {
-    const order = ownOrder(world, user.id, query.number('order_id'))
-    return { is_pay: isPaid(order) || order.paysAtDoor ? 1 : 0 }
-  }),
+  paidCheck(api.order.order_is_pay, 'shop'),
   guarded(api.order.list_submit_preview, (call): PayAgainPreview => {
     const order = ownOrder(call.world, call.user.id, call.body.number('order_id'))
     checkPayable(order, call.now)
@@ -90,7 +144,7 @@ export const paying = [
     const balance = codes.includes(PaymentCode.Balance) ? Math.min(purse.money, byBalance - giftCard) : 0
     const left = order.due - giftCard - balance
     if (left && !paysOnline(codes)) refuse('仅部分商品可使用账户余额支付或礼品卡支付，请再选择一种支付方式搭配支付')
-    deduct(world, { userId: user.id, points: 0, instantReduction: 0, card: 0, giftCard, balance })
+    deduct(world, { userId: user.id, ...noDeductions, giftCard, balance })
     order.giftCard += giftCard
     order.balance += balance
     order.giftable -= giftCard

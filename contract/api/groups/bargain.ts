@@ -1,3 +1,4 @@
+import type { PayData } from '../../records/payment'
 import type { Bases } from '../endpoint'
 
 export const bargain = ({ api }: Bases) => ({
@@ -9,7 +10,7 @@ export const bargain = ({ api }: Bases) => ({
   activity: api('bargain/order/activity'),
   new_submit_preview: api('bargain/order/new-submit-preview'),
   new_submit: api('bargain/order/new-submit'),
-  pay_data: api('bargain/order/pay-data'),
+  pay_data: api<PayData, { res?: string }>('bargain/order/pay-data'),
   list: api('bargain/order/list'),
   detail: api('bargain/order/detail'),
   revoke: api('bargain/order/revoke'),
@@ -26,5 +27,5 @@ export const bargain = ({ api }: Bases) => ({
   clerk: api('bargain/order/clerk'),
   clerk_detail: api('bargain/order/clerk-detail'),
   order_list: api('bargain/order/order-list'),
-  order_is_pay: api('bargain/order/order-is-pay'),
+  order_is_pay: api<{ is_pay: number }>('bargain/order/order-is-pay'),
 })

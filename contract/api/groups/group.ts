@@ -1,4 +1,5 @@
 import type { GroupStorefront } from '../../records/groupBuy'
+import type { PayData } from '../../records/payment'
 import type { Bases } from '../endpoint'
 
 export const group = ({ api }: Bases) => ({
@@ -9,7 +10,7 @@ export const group = ({ api }: Bases) => ({
   pt_order_user: api('group/index/pt-order-user'),
   submit_preview: api('group/order/submit-preview'),
   submit: api('group/order/submit'),
-  pay_data: api('group/order/pay-data'),
+  pay_data: api<PayData, { res?: string }>('group/order/pay-data'),
   group: api('group/order/group'),
   list: api('group/order/list'),
   detail: api('group/order/detail'),
@@ -24,5 +25,5 @@ export const group = ({ api }: Bases) => ({
   refund_detail: api('group/order/refund-detail'),
   clerk: api('group/order/clerk'),
   clerk_order_details: api('group/order/clerk-order-details'),
-  order_is_pay: api('group/order/order-is-pay'),
+  order_is_pay: api<{ is_pay: number }>('group/order/order-is-pay'),
 })

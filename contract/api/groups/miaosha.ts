@@ -1,3 +1,4 @@
+import type { PayData } from '../../records/payment'
 import type { Bases } from '../endpoint'
 
 export const miaosha = ({ api }: Bases) => ({
@@ -6,7 +7,7 @@ export const miaosha = ({ api }: Bases) => ({
   goods_qrcode: api<{ pic_url: string }>('miaosha/goods-qrcode'),
   submit_preview: api('miaosha/submit-preview'),
   submit: api('miaosha/submit'),
-  pay_data: api('miaosha/pay-data'),
+  pay_data: api<PayData, { res?: string }>('miaosha/pay-data'),
   order_list: api('miaosha/order-list'),
   order_details: api('miaosha/order-details'),
   revoke: api('miaosha/revoke'),
@@ -22,5 +23,5 @@ export const miaosha = ({ api }: Bases) => ({
   clerk_detail: api('miaosha/clerk-detail'),
   recommend_list: api('miaosha/recommend-list'),
   ms_order_user: api('miaosha/ms-order-user'),
-  order_is_pay: api('miaosha/order-is-pay'),
+  order_is_pay: api<{ is_pay: number }>('miaosha/order-is-pay'),
 })

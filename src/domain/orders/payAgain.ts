@@ -1,6 +1,6 @@
 import type { Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
-import type { PayAgainPreview } from '@contract/records/payment'
+import type { PayableOrder, PayAgainPreview } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
 import { baofuKind } from '@/domain/payment/payChannels'
 import type { OpenPayment, PayHandOffOptions } from '@/domain/payment/payHandOff'
@@ -12,6 +12,7 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { createPayAlone } from './payAlone'
 
 export interface PayAgainOptions extends Pick<PayHandOffOptions, 'acceptedCodes' | 'endpoints' | 'refused'> {
   /** An online payment went through. */
@@ -26,7 +27,7 @@ export interface PayAgainOptions extends Pick<PayHandOffOptions, 'acceptedCodes'
 export function usePayAgain({ paid, settled, outdated, ...handOff }: PayAgainOptions) {
   const payment = usePayHandOff({
     ...handOff,
-    channels: () => state.payInfo ?? { alipay_is_zl: 1, wetchat_is_zl: 1 },
+    channels: () => state.payInfo ?? alone.order ?? { alipay_is_zl: 1, wetchat_is_zl: 1 },
     opensAtOnce: true,
     nothingDue: (_, { pay_type }) => pay_type === 'BALANCE_PAY' || pay_type === 'PRESENT_PAY',
     settled: { text: '订单支付成功', ...settled },
@@ -34,8 +35,16 @@ export function usePayAgain({ paid, settled, outdated, ...handOff }: PayAgainOpt
     unpaid: { text: '订单尚未支付', modal: '提示' },
   })
 
+  /** An order whose payment did not begin may not be what the page shows. */
+  async function pay(order: PayableOrder) {
+    if (['lost', 'refused'].includes(await payment.start(order))) outdated?.()
+  }
+  const alone = createPayAlone(pay)
+
   const state = shallowReactive({
     payment,
+    /** For orders that bring their `PayChoice` along; all others ask with `handlePaymodal`. */
+    alone,
     showPopup: false,
     /** What the sheet offers; empty until the server has told. */
     payInfo: undefined as PayAgainPreview | undefined,
@@ -60,7 +69,7 @@ export function usePayAgain({ paid, settled, outdated, ...handOff }: PayAgainOpt
       if (!reply) return void outdated?.()
       state.showPopup = false
       if (reply.code !== 0) refuse(reply)
-      else if ((await payment.start(reply.data)) === 'lost') outdated?.()
+      else await pay(reply.data)
     }),
   })
   let orderId: Id = ''

@@ -1,5 +1,5 @@
 import type { OrderRow } from '@contract/records/order'
-import type { PhoneChargeCoupon } from '@contract/records/payment'
+import type { PayChoice, PhoneChargeCoupon } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
 import type { OpenPayment } from '@/domain/payment/payHandOff'
 import { getData } from '@/domain/server/request'
@@ -10,10 +10,13 @@ import { againBuy, type BoughtBefore } from './buyAgain'
 import { createOrderChanges } from './changeOrder'
 import type { OrderKind } from './orderKind'
 import { usePayAgain, type PayAgainOptions } from './payAgain'
+import type { PayableAlone } from './payAlone'
 
 /** What actions need to know of an order. */
 export type ActedOrder = BoughtBefore &
-  Pick<OrderRow, 'order_no' | 'order_type' | 'type' | 'order_refund_id' | 'img_file_url'>
+  Pick<OrderRow, 'order_no' | 'order_type' | 'type' | 'order_refund_id' | 'img_file_url' | 'pay_price' | keyof PayChoice>
+
+const paysAlone = (order: ActedOrder): order is ActedOrder & PayableAlone => !!order.pay_type_list
 
 /** A picture to be shown to somebody, such as the shop's staff. */
 export interface OrderPicture {
@@ -84,7 +87,7 @@ export function useOrderActions(
     buyAgain: againBuy,
     review: ({ order_id }) => navigateTo(buildLink(pages.review, { id: order_id })),
     confirm: (order) => changes.orderConfirm(order),
-    pay: ({ order_id }) => payAgain.handlePaymodal(order_id),
+    pay: (order) => (paysAlone(order) ? payAgain.alone.checkPayTypeShow(order) : payAgain.handlePaymodal(order.order_id)),
   }
 
   return state

@@ -3,6 +3,13 @@ import { getSystemInfo } from '@/platform/systemInfo'
 
 type PayWay = PayableOrder['pay_type']
 
+/** For an order that one method pays alone. */
+export const payWays: Record<number, PayWay> = {
+  [PaymentCode.Alipay]: 'ALIPAY',
+  [PaymentCode.WeChat]: 'WECHAT_PAY',
+  [PaymentCode.Balance]: 'BALANCE_PAY',
+}
+
 const isAggregated = (channel: number | string | undefined) => Number(channel) === 2
 
 /** What the requests around a payment say of its channel. */

@@ -1,6 +1,6 @@
 import { LOGIN_ENDED, type Endpoint, type Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
-import { PaymentCode, type PayData, type PayWay } from '@contract/records/payment'
+import type { PayData } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { askMasked } from '@/domain/server/askMasked'
@@ -8,7 +8,7 @@ import { getData, getData_silent } from '@/domain/server/request'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
-import { baofuKind, channelField, checkKind } from './payChannels'
+import { baofuKind, channelField, checkKind, payWays } from './payChannels'
 import type { PayHandOffOptions } from './payHandOff'
 import { usePayHandOff } from './usePayHandOff'
 
@@ -20,12 +20,6 @@ interface LinePaymentOptions extends Pick<PayHandOffOptions, 'channels' | 'paid'
   accepted?: () => void
   /** The server took no order, or its answer got lost: the page may show what is no longer true. */
   outdated?: () => void
-}
-
-const payWays: Record<number, PayWay> = {
-  [PaymentCode.Alipay]: 'ALIPAY',
-  [PaymentCode.WeChat]: 'WECHAT_PAY',
-  [PaymentCode.Balance]: 'BALANCE_PAY',
 }
 
 /** For what is ordered and paid with one tap on a method, such as a recharge or a membership. */

@@ -51,6 +51,28 @@ it('pays again with what the sheet chose', async () => {
   expect(next).toHaveBeenCalledOnce()
 })
 
+it('pays an order of a promotion by one method, by balance only where that covers it', async () => {
+  const { pay_data } = apiTable.miaosha
+  server.answer(pay_data, { code: 0, data: '' })
+  const outdated = vi.fn()
+  const { alone } = usePayAgain({ settled: {}, outdated, endpoints: apiTable.miaosha })
+  const order = { order_id: 7, pay_price: '20.00', pay_type_list: [], alipay_is_zl: 1, wetchat_is_zl: 1 }
+  alone.checkPayTypeShow({ ...order, user_info: { money: '19.99' } })
+  expect(alone.showBalancePay).toBe(false)
+  alone.checkPayTypeShow({ ...order, user_info: { money: '20.00' } })
+  expect(alone.showBalancePay).toBe(true)
+  alone.handleClick(3)
+  alone.confirmPay()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(server.sent(pay_data)).toEqual([expect.objectContaining({ order_id: '7', pay_type: 'BALANCE_PAY' })])
+  expect(notice.value?.title).toBe('订单支付成功')
+
+  server.lose(pay_data)
+  alone.confirmPay()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(outdated).toHaveBeenCalledOnce()
+})
+
 it('reloads at once after a payment by balance, and tells why a payment was refused', async () => {
   server.answer(list_submit, { code: 0, data: { pay_type: 'BALANCE_PAY', order_id: 7 } })
   server.answer(pay_data, { code: '00000', data: '' })
