@@ -1,3 +1,4 @@
+import { fileURLToPath } from 'node:url'
 import { Hono } from 'hono'
 import { controls } from './controls'
 import { domains } from './domains'
@@ -11,6 +12,8 @@ import { site } from './site'
 import { Sockets } from './sockets'
 import { uploadedFile } from './uploads'
 import { World, type WorldOptions } from './world'
+
+const soundFolder = fileURLToPath(new URL('./audio', import.meta.url))
 
 /** The brand's server with a fresh world of its own. */
 export function createSandbox(options: WorldOptions = {}) {
@@ -40,6 +43,7 @@ export function createSandbox(options: WorldOptions = {}) {
     film?.headers.set('cache-control', 'max-age=3600')
     return film ?? c.notFound()
   })
+  app.get('/audio/:name', async (c) => (await fileFrom(soundFolder, `/${c.req.param('name')}`, c.req.raw)) ?? c.notFound())
   app.get('/pictures/*', async (c) => (await look(c.req.path)) ?? c.notFound())
   app.route('/site', site)
   app.route('/sandbox', controls(world, levers, endpoints))

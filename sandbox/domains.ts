@@ -59,6 +59,7 @@ import { videoClasses } from './videoClasses'
 import { videoSearch } from './videoSearch'
 import { storeVouchers } from './vouchers'
 import { watches } from './watches'
+import { wheel } from './wheel'
 import type { World } from './world'
 
 export interface Domain {
@@ -128,4 +129,5 @@ export const domains: Domain[] = [
   videoSearch,
   wallets,
   watches,
+  wheel,
 ]

@@ -37,6 +37,8 @@ export const settings = {
   wheelChancePicture: own('WHEEL_CHANCE_PICTURE', `${here}/pictures/art/wheel-chance.svg`),
   /** Leads from the order list to the prize wheel. */
   wheelEntryPicture: own('WHEEL_ENTRY_PICTURE', `${here}/pictures/tile/wheel-coral.svg`),
+  /** Heard when money has arrived. */
+  receivedSound: own('RECEIVED_SOUND', `${here}/audio/received.mp3`),
   /** Behind coupons in a row, where the shop has no picture of its own. */
   couponPicture: own('COUPON_PICTURE', `${here}/pictures/art/coupon-tile.svg`),
   /** Around sets of medicines: the names of the pictures follow, one a part and theme. */

@@ -5,7 +5,7 @@ export type CouponOffer = Omit<UserCoupon, 'user_coupon_id' | 'status' | 'end_ti
 
 const platform = { coupon_type_all: 1, mch_id: 0, mch_name: '霁禾自营', appoint_type: null }
 
-const off = (name: string, sub_price: number, min_price: number, days: number): CouponOffer => ({
+export const off = (name: string, sub_price: number, min_price: number, days: number): CouponOffer => ({
   ...platform,
   name,
   discount_type: 2,

@@ -32,7 +32,8 @@ export const payouts = [
   guarded(api.lottery.withdrawal, ({ world, user, body, now }) => {
     const winning = ownWinning(world, user.id, body.number('winning_id'))
     cashOf(winning)
-    if (winning.claimedAt) refuse('该红包已提现')
+    // Whoever asks again has not heard the answer.
+    if (winning.claimedAt) return null
     if (isExpired(winning, now)) refuse('奖品已过期')
     if (!payoutAccount(world, user.id).wechat_name) refuse('请先完成微信授权')
     winning.claimedAt = now

@@ -17,7 +17,7 @@ function progress(world: World, { id, goods, claimedAt, sentAt }: Winning) {
 }
 
 export function winningRecord(world: World, userId: number, winning: Winning): WinningRecord {
-  const { id, type, activity, goods, coupon, amount = 0, wonAt } = winning
+  const { id, type, activity, goods, coupon, couponId, amount = 0, wonAt } = winning
   const { claimedAt, sentAt } = progress(world, winning)
   return {
     id,
@@ -38,6 +38,6 @@ export function winningRecord(world: World, userId: number, winning: Winning): W
     goods_id: goods?.id ?? 0,
     exchange_red_price: yuan(amount),
     user_red_info: payoutAccount(world, userId),
-    user_coupon_info: couponsOf(world, userId).find(({ name }) => name === coupon) ?? {},
+    user_coupon_info: couponsOf(world, userId).find((one) => (couponId ? one.user_coupon_id === couponId : one.name === coupon)) ?? {},
   }
 }

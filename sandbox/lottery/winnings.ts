@@ -10,6 +10,8 @@ const DAYS_TO_CLAIM = 30
 
 export interface Winning extends Prize {
   wonAt: number
+  /** Of a coupon that the wheel has given; those of the samples are known by their name. */
+  couponId?: number
   /** Its winner has given an address, or got his cash. */
   claimedAt?: number
   /** Where goods go that are no order. */

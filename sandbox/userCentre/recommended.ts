@@ -22,7 +22,7 @@ function workItem(call: Call, work: Work): RecommendedWork {
 }
 
 /** What others look at: the newest of the goods that anybody may buy, with works between them. */
-export function recommended(call: Call): { list: RecommendedItem[]; row_count: number } {
+export function recommended(call: Call, limit = Math.min(50, call.query.number('limit', 20))): { list: RecommendedItem[]; row_count: number } {
   const goods = goodsOnSale(call.world)
     .filter(({ supplier, negotiable, family }) => !supplier && !negotiable && family.drug?.mark !== 'rx')
     .toSorted((one, other) => other.novelty + other.appeal - one.novelty - one.appeal)
@@ -31,7 +31,7 @@ export function recommended(call: Call): { list: RecommendedItem[]; row_count: n
     const work = (i + 1) % BETWEEN ? undefined : works[Math.floor(i / BETWEEN)]
     return work ? [one, work] : [one]
   })
-  const { list } = pageOf(items, call.query, Math.min(50, call.query.number('limit', 20)))
+  const { list } = pageOf(items, call.query, limit)
   return {
     list: list.map((item) => ('family' in item ? goodsItem(call, item) : workItem(call, item))),
     row_count: items.length,

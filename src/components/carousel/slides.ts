@@ -15,9 +15,9 @@ export const between = <Item>(items: Item[], turns: number): Slide<Item>[] =>
   items.map((item, key) => ({ key, item, offset: key - turns, leaps: false }))
 
 /** Where the slides of an endless row stand after so many turns. */
-export function turned<Item>(items: Item[], turns: number, before: Slide<Item>[] = []): Slide<Item>[] {
+export function turned<Item>(items: Item[], turns: number, before: Slide<Item>[] = [], shown = 1): Slide<Item>[] {
   if (items.length < 2) return items.map((item, key) => ({ key, item, offset: 0, leaps: true }))
-  const count = items.length * Math.ceil(LEAST / items.length)
+  const count = items.length * Math.ceil((LEAST + 2 * (shown - 1)) / items.length)
   return Array.from({ length: count }, (_, key) => {
     const place = (((key - turns) % count) + count) % count
     const offset = place > count / 2 ? place - count : place

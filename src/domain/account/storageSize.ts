@@ -1,4 +1,5 @@
 import { removeStorage, storageInfo } from '@/platform/storage'
+import { OPEN_DRAWS } from '@/store/openDraws'
 import { OPEN_SUBMITS } from '@/store/openSubmits'
 
 const KILO = 1024
@@ -14,7 +15,7 @@ export function formatStorageSize(bytes: number) {
 
 export const getStorageSize = () => formatStorageSize(storageInfo().currentSize)
 
-const kept = new Set(['ACCESS_TOKEN', 'USER_INFO', 'WGT_version', OPEN_SUBMITS])
+const kept = new Set(['ACCESS_TOKEN', 'USER_INFO', 'WGT_version', OPEN_SUBMITS, OPEN_DRAWS])
 
 /** Forgets everything but the login and what must not be forgotten. */
 export const clearStoredCache = () => storageInfo().keys.filter((key) => !kept.has(key)).forEach(removeStorage)

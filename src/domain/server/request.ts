@@ -6,6 +6,7 @@ import { getStorage, removeStorage, storageInfo } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/systemInfo'
 import { globalData } from '@/store/globalData'
 import { loginStore } from '@/store/login'
+import { OPEN_DRAWS } from '@/store/openDraws'
 import { OPEN_SUBMITS } from '@/store/openSubmits'
 import { followServerClock } from '@/store/serverClock'
 import { markAsTold } from './toldFailures'
@@ -72,10 +73,12 @@ export function createRequestLayer(): RequestLayer {
   }
 }
 
+const kept = new Set([OPEN_SUBMITS, OPEN_DRAWS])
+
 /** A late answer to an older login must not end the present one. */
 function forgetLogin(token: string) {
   if (token !== storedToken()) return
-  for (const key of storageInfo().keys) if (key !== OPEN_SUBMITS) removeStorage(key)
+  for (const key of storageInfo().keys) if (!kept.has(key)) removeStorage(key)
   loginStore.SET_USER(0)
   globalData.cart_num = 0
 }

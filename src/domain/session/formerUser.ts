@@ -1,4 +1,5 @@
 import { getStorage, removeStorage, setStorage, storageInfo } from '@/platform/storage'
+import { OPEN_DRAWS } from '@/store/openDraws'
 import { OPEN_SUBMITS } from '@/store/openSubmits'
 import { storedUser } from './user'
 
@@ -25,6 +26,7 @@ const common = new Set([
   'NAVBAR',
   'dataTrackingParams',
   OPEN_SUBMITS,
+  OPEN_DRAWS,
 ])
 
 export function rememberFormerUser(id: number) {

@@ -9,8 +9,9 @@ export interface SharedPage {
   title: string
   summary?: string
   href: string
-  /** Shrunk on the way. */
   picture: string
+  /** Makes the picture fit for the card, which is a thumbnail otherwise. */
+  fit?: (picture: string) => Promise<string | undefined>
 }
 
 const WEB_PAGE = 0
@@ -36,11 +37,11 @@ export const sharePictureToWeChat = async (scene: ShareScene, imageUrl: string) 
  * Answers whether the page has been shared. Nothing happens on a phone without WeChat,
  * and how the share itself went is never told to the user.
  */
-export async function shareToWeChat(scene: ShareScene, { title, summary, href, picture }: SharedPage) {
+export async function shareToWeChat(scene: ShareScene, { title, summary, href, picture, fit = shareIosImg }: SharedPage) {
   const weChat = await findWeChat()
   if (!weChat) return false
   showLoading({ title: '加载中' })
-  const imageUrl = await shareIosImg(picture)
+  const imageUrl = await fit(picture)
   hideLoading()
   if (!imageUrl) {
     void showToast({ title: '分享图片加载失败，请稍后再试' })

@@ -1,0 +1,68 @@
+import type { DrawResult } from '../../contract/records/wheel'
+import { PrizeType } from '../../contract/records/prize'
+import { own, wallet } from '../coupons/wallet'
+import { money } from '../funds/accounts'
+import { payoutAccount } from '../lottery/payouts'
+import { winnings } from '../lottery/winnings'
+import { yuan } from '../money'
+import { refuse, type UserCall } from '../serve'
+import { slice, type World } from '../world'
+import { prizes, RUNNING, wheels, type WheelPrize } from './data'
+import { player, takeTurn, turnsLeft } from './players'
+
+/** What the shop has chosen for a user's next turn; 0 stands for whoever turns next. */
+const chosen = slice(() => new Map<number, WheelPrize>())
+
+export function choosePrize(world: World, userId: number, prizeId: number) {
+  const prize = prizes.find(({ id }) => id === prizeId) ?? refuse(`The wheel has no prize ${prizeId}`)
+  chosen(world).set(userId, prize)
+}
+
+function takeChosen(world: World, userId: number) {
+  const all = chosen(world)
+  const key = [userId, 0].find((id) => all.has(id))
+  if (key === undefined) return undefined
+  const prize = all.get(key)
+  all.delete(key)
+  return prize
+}
+
+function byLuck() {
+  let luck = Math.random() * prizes.reduce((sum, { weight }) => sum + weight, 0)
+  return prizes.find(({ weight }) => (luck -= weight) < 0) ?? prizes[0]
+}
+
+/** Puts it where its winner finds it. A miss leaves nothing. */
+function handOver({ world, user, now }: UserCall, prize: WheelPrize) {
+  const id = world.nextId()
+  const { offer, type, name, description, picture, goods, amount } = prize
+  if (type === PrizeType.Plain) return id
+  const coupon = offer && own(world, offer)
+  if (coupon) wallet(world, user.id).coupons.unshift(coupon)
+  if (type === PrizeType.Balance) money.book(world, user.id, amount ?? 0, '幸运大转盘奖励')
+  const activity = { type: 1, name: wheels.find((wheel) => wheel.id === RUNNING)!.name }
+  const won = { id, type, activity, name, description, picture, goods, amount }
+  winnings(world, user.id).unshift({ ...won, coupon: coupon?.name, couponId: coupon?.user_coupon_id, wonAt: now })
+  return id
+}
+
+/** A draw whose answer got lost is asked for again by its number, and stays the same. */
+export function draw(call: UserCall): DrawResult {
+  const { world, user, body } = call
+  const { draws } = player(world, user.id)
+  const number = body.text('draw_id')
+  const before = draws.get(number)
+  if (before) return before
+  if (!turnsLeft(world, user.id)) refuse('<p>今天的抽奖机会用完啦</p><p>做任务可以赢取更多机会</p>', 2)
+  takeTurn(world, user.id)
+  const prize = takeChosen(world, user.id) ?? byLuck()
+  const { id, type, name, picture: image, description, amount = 0 } = prize
+  const result: DrawResult = {
+    prize_info: { id, type, name, image, description, balance: yuan(amount), red_price: yuan(amount) },
+    lottery_info: { number: turnsLeft(world, user.id) },
+    winning_id: handOver(call, prize),
+    user_red_info: payoutAccount(world, user.id),
+  }
+  if (number) draws.set(number, result)
+  return result
+}

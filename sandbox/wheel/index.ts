@@ -1,0 +1,110 @@
+import type { WheelActivity, Winner } from '../../contract/records/wheel'
+import { PrizeType } from '../../contract/records/prize'
+import { WheelStatus } from '../../contract/records/wheel'
+import { api } from '../api'
+import { momentOf } from '../days'
+import type { Domain } from '../domains'
+import { act } from '../levers'
+import { winningRecord } from '../lottery/winningRecord'
+import { winnings } from '../lottery/winnings'
+import { pageOf } from '../paging'
+import { guarded, refuse, serve, type Call } from '../serve'
+import { recommended } from '../userCentre/recommended'
+import { users } from '../users/user'
+import { slice, type World } from '../world'
+import { formerWinners, prizes, rule, shared, tasks, wheels } from './data'
+import { choosePrize, draw } from './draw'
+import { player, turnsLeft } from './players'
+import { sharesToday, wheelTasks } from './tasks'
+
+const MARKET = 1
+const MINUTE = 60_000
+const PAGE = 10
+const SHOWN_WINNERS = 30
+
+const begun = slice((world) => world.now())
+
+const masked = (nickname: string) => `${nickname[0]}*${nickname.length > 2 ? nickname.at(-1) : ''}`
+
+function winners(world: World): Winner[] {
+  const real = [...users(world).values()].flatMap(({ id, nickname }) =>
+    winnings(world, id)
+      .filter(({ wonAt }) => wonAt >= begun(world))
+      .map(({ name, wonAt }) => ({ nickname: masked(nickname), name, at: wonAt })),
+  )
+  const former = formerWinners.map(([nickname, prize, minutesAgo]) => ({
+    nickname,
+    name: prizes.find(({ id }) => id === prize)!.name,
+    at: begun(world) - minutesAgo * MINUTE,
+  }))
+  return [...real, ...former]
+    .sort((one, other) => other.at - one.at)
+    .slice(0, SHOWN_WINNERS)
+    .map(({ at, ...winner }) => ({ ...winner, time: momentOf(at).slice(5, 16) }))
+}
+
+function activity(call: Call): WheelActivity {
+  const { world, user, body } = call
+  const wheel = wheels.find(({ id }) => id === body.number('activity_id')) ?? refuse('活动不存在')
+  const isRunning = wheel.status === WheelStatus.Running
+  const progress = user ? sharesToday(world, user.id) : 0
+  return {
+    activity_name: wheel.name,
+    status: wheel.status,
+    lottery_number: user && isRunning ? turnsLeft(world, user.id) : 0,
+    end_time: Math.floor((begun(world) + wheel.until) / 1000),
+    rule,
+    activity_prize: prizes.map(({ id, image }) => ({ id, image })),
+    winning_list: wheel.status === WheelStatus.Coming ? [] : winners(world),
+    task: [{ ...tasks.share, progress }, tasks.invite, tasks.order, tasks.browse],
+    ...(user ? player(world, user.id).browsing : { is_completed_browse: 0, is_confirm_complete: 0 }),
+    share_list: shared,
+    market_id: MARKET,
+    market_list: recommended(call, PAGE),
+  }
+}
+
+const { Cash, Balance } = PrizeType
+
+/** The tab for red packets holds whatever is money; 0 is everything. */
+const isOfKind = (type: number, wanted: number) =>
+  !wanted || type === wanted || (wanted === Balance && type === Cash)
+
+export const wheel: Domain = {
+  routes: [
+    ...wheelTasks,
+    serve(api.lottery.activity_info, activity),
+    serve(api.lottery.activity_detail, activity),
+    serve(api.lottery.activity_winning_list, ({ world }) => winners(world)),
+    serve(api.lottery.marketing_goods_list, (call) => recommended(call, PAGE)),
+    guarded(api.lottery.lucky_draw, (call) => {
+      const { status } = wheels.find(({ id }) => id === call.body.number('activity_id')) ?? refuse('活动不存在')
+      if (status !== WheelStatus.Running) refuse(status === WheelStatus.Coming ? '活动未开始' : '活动已结束')
+      return draw(call)
+    }),
+    guarded(api.lottery.activity_inner, ({ world, user, body }) => {
+      const { name } = wheels.find(({ id }) => id === body.number('activity_id')) ?? refuse('活动不存在')
+      const won = winnings(world, user.id).filter((one) => one.activity.name === name && isOfKind(one.type, body.number('type')))
+      const { list, page_count } = pageOf(won, body, PAGE)
+      return { list: list.map((winning) => winningRecord(world, user.id, winning)), page_count }
+    }),
+  ],
+  acts: [
+    act('next-prize', '下次抽中', (world, { user_id = '0', prize_id }) => choosePrize(world, Number(user_id), Number(prize_id))),
+    act('give-turns', '赠送抽奖机会', (world, { user_id, turns = '1' }) => {
+      player(world, Number(user_id)).turns += Number(turns)
+    }),
+  ],
+  desk(app) {
+    app.get('/wheel', (c) =>
+      c.json(
+        prizes.map(({ id, name }) => ({
+          fields: { prize_id: String(id) },
+          subject: name,
+          detail: '大转盘',
+          acts: [{ name: 'next-prize', title: '下次抽中' }],
+        })),
+      ),
+    )
+  },
+}

@@ -1,0 +1,61 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData_silent } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { showToast } from '@/platform/toast'
+import { closeDraw, keepDraw, openDraw } from '@/store/openDraws'
+import { oneAtATime } from '@/utils/oneAtATime'
+import { isLogin, type Activity } from './activity'
+import { News, type Windows } from './windows'
+
+const [NO_TURNS, NO_PRIZE] = [2, 3]
+/** The wheel stands still for so long before it tells, in ms. */
+const SUSPENSE = 500
+
+const newNumber = () => `${Date.now()}${Math.random().toString().slice(2, 8)}`
+
+/** A draw keeps its number until it is answered, so that the server knows it again. */
+async function postLuckyDraw({ id: activity_id }: Activity) {
+  const draw_id = openDraw(activity_id) ?? newNumber()
+  keepDraw(activity_id, draw_id)
+  const reply = await unlessLost(getData_silent(apiTable.lottery.lucky_draw, 'POST', { activity_id, source: 1, draw_id }))
+  if (reply && reply.code !== LOGIN_ENDED) closeDraw(activity_id)
+  return reply
+}
+
+/** `spinTo` turns the wheel to a slice and resolves when it rests. */
+export function createDraw(activity: Activity, windows: Windows, spinTo: (slice: number) => Promise<void>) {
+  const draw = oneAtATime(async () => {
+    const reply = await postLuckyDraw(activity)
+    if (!reply) return
+    if (reply.code === LOGIN_ENDED) return void isLogin()
+    if (reply.code === NO_TURNS) return void Object.assign(windows, { isStopDraw: true, isStopDrawMsg: reply.msg })
+    const record = activity.lotteryData
+    if (reply.code !== 0 || !record) return void showToast({ title: reply.msg ?? '' })
+
+    const { prize_info, lottery_info, winning_id, user_red_info } = reply.data
+    record.lottery_number = lottery_info.number
+    await spinTo(Math.max(0, record.activity_prize.findIndex(({ id }) => String(id) === String(prize_info.id))))
+    await new Promise((resolve) => setTimeout(resolve, SUSPENSE))
+    windows.winningData = { ...prize_info, num: lottery_info.number, winning_id, user_red_info }
+    if (prize_info.type === NO_PRIZE) windows.isMiss = true
+    else windows.isWin = true
+  })
+
+  return {
+    draw,
+    async goTurn() {
+      if (await isLogin()) await draw()
+    },
+    toAgain() {
+      Object.assign(windows, { isWin: false, isMiss: false })
+      void draw()
+    },
+    /** Draws with the turn that a notice has told of. */
+    getNumStart() {
+      if (windows.isShare && windows.isShareInvite === News.Browsed) void activity.seeBrowsed()
+      Object.assign(windows, { isWin: false, isMiss: false, isGetNum: false, isShare: false, isGift: false, isShareInvite: News.Shared })
+      void draw()
+    },
+  }
+}

@@ -1,0 +1,62 @@
+import type { JumpLink } from '@contract/records/jumpLink'
+import type { DrawnPrize } from '@contract/records/wheel'
+import type { PayoutAccount } from '@contract/records/prize'
+import type { Id } from '@contract/records/id'
+import { shallowReactive } from 'vue'
+
+/** The last win, or a cash prize of the list that is to be paid out. */
+export interface WinningData extends Partial<DrawnPrize> {
+  /** Turns left. */
+  num?: number | string
+  winning_id: Id
+  user_red_info: PayoutAccount
+}
+
+/** Which kind of news the notice about earned turns brings. */
+export const News = { Shared: 1, Browsed: 3 } as const
+
+/** What lies above the wheel, and what it says. */
+export const createWindows = () =>
+  shallowReactive({
+    isRule: false,
+    isWinning: false,
+    isTask: false,
+    isPrize: false,
+    isShareBox: false,
+
+    isWin: false,
+    isMiss: false,
+    winningData: undefined as WinningData | undefined,
+
+    isStopDraw: false,
+    isStopDrawMsg: '',
+
+    isStop: false,
+    stopMsg: '',
+    /** The server's code that raised it. */
+    isStopNew: 0,
+    placeAnOrderInfo: undefined as JumpLink | undefined,
+
+    isGetNum: false,
+
+    isShare: false,
+    isShareInvite: News.Shared as number,
+    isShareMsg: '',
+    /** Waits behind the notice before it. */
+    isShareGift: '',
+
+    isGift: false,
+    isGiftMsg: '',
+
+    toClearClose() {
+      Object.assign(this, { isRule: false, isWinning: false, isTask: false, isPrize: false, isShareBox: false, isWin: false, isMiss: false })
+    },
+    stop(code: number, stopMsg = '') {
+      Object.assign(this, { isStop: true, isStopNew: code, stopMsg })
+    },
+    tellNews(kind: number, isShareMsg = '') {
+      Object.assign(this, { isShare: true, isShareInvite: kind, isShareMsg })
+    },
+  })
+
+export type Windows = ReturnType<typeof createWindows>
