@@ -24,7 +24,6 @@ export async function startApp(root: Element) {
   watchForeground(document)
   watchPictures(document)
   createApp(App).mount(root)
-  void import('./styles/icons.css').catch(() => {})
   onAppShow(onShow)
   onAppHide(onHide)
   onLaunch()
