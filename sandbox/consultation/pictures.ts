@@ -8,6 +8,9 @@ const entry = (name: string, offer: Offer) => hang('consultation', name, () => d
 entry('text', { title: '图文问诊', subtitle: '写下症状 医生3分钟内回复', action: '去咨询', tone: 'leaf', subject: 'doctor' })
 entry('video', { title: '视频问诊', subtitle: '和医生面对面 说得更清楚', action: '去咨询', tone: 'sea', subject: 'doctor' })
 
+entry('welcome', { title: '医生马上就来', subtitle: '先说说情况 看病更快一步', tone: 'leaf', subject: 'doctor' })
+hang('consultation', 'patient', () => drawingAt(tileIcon('heart', 'leaf'))!)
+
 export const departments = [
   { department_name: '呼吸内科', department_img: tileIcon('lungs', 'sea') },
   { department_name: '消化内科', department_img: tileIcon('stomach', 'amber') },

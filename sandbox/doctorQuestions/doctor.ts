@@ -11,9 +11,9 @@ export interface Asked {
 }
 
 const GROWN_UP = 14
-const EMERGENCY = '您描述的情况可能有危险，请不要等待线上回复，马上拨打120或去最近的急诊。'
+export const EMERGENCY = '您描述的情况可能有危险，请不要等待线上回复，马上拨打120或去最近的急诊。'
 
-const classFor = (symptom: string) =>
+export const classFor = (symptom: string) =>
   aisles.flatMap(({ classes }) => classes).find(({ words }) => words.split(' ').includes(symptom))
 
 export function firstAnswer({ patient, allergy, group, words }: Asked) {

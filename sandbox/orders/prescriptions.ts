@@ -4,7 +4,7 @@ import { attrText } from '../offers/records'
 import { prescriptionSheet } from '../pictures/prescription'
 import type { World } from '../world'
 import { orderBook } from './book'
-import { isPrescribed, type Order, type Prescription } from './order'
+import { isPrescribed, type Order, type OrderLine, type Prescription } from './order'
 
 /** In ms: the doctor writes by himself when the buyer does not wait for him. */
 const WRITING_TIME = 60_000
@@ -19,16 +19,16 @@ export const askForPrescription = (world: World): Prescription => ({
 /** The hospital's page, which the app shows in its web container. */
 export const prescriptionLink = ({ key }: Prescription) => `/site/#/prescription?key=${key}`
 
-const medicinesOf = ({ lines }: Order) =>
-  lines
-    .filter(({ goods }) => goods.family.drug?.mark === 'rx')
-    .map(({ goods, variant, num }) => ({
-      name: `${goods.brand} ${goods.family.name}`,
-      size: `${attrText(variant)} ×${num}`,
-      use: goods.family.drug!.use.join('，'),
-    }))
+/** A medicine as a prescription names it. */
+export const prescribedLine = ({ goods, variant, num }: Pick<OrderLine, 'goods' | 'variant' | 'num'>) => ({
+  name: `${goods.brand} ${goods.family.name}`,
+  size: `${attrText(variant)} ×${num}`,
+  use: goods.family.drug!.use.join('，'),
+})
 
-const patientText = ({ patient }: Order) =>
+const medicinesOf = ({ lines }: Order) => lines.filter(({ goods }) => goods.family.drug?.mark === 'rx').map(prescribedLine)
+
+export const patientText = ({ patient }: Pick<Order, 'patient'>) =>
   patient ? `${patient.name}　${Number(patient.sex) === 0 ? '男' : '女'}　${patient.age}岁` : ''
 
 /** The written prescription's picture; empty as long as there is none. */

@@ -1,5 +1,6 @@
+import type { ConsultConfig } from '../../records/inquiry'
 import type { Bases } from '../endpoint'
 
 export const doctor_visit = ({ client }: Bases) => ({
-  config: client('system/consult-config'),
+  config: client<ConsultConfig>('system/consult-config'),
 })

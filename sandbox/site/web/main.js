@@ -3,6 +3,7 @@ import { creditRepair } from './pages/creditRepair.js'
 import { download } from './pages/download.js'
 import { healthSelfTest } from './pages/healthSelfTest.js'
 import { hostedTools } from './pages/hostedTools.js'
+import { inquiry } from './pages/inquiry.js'
 import { liveRoom } from './pages/liveRoom.js'
 import { prescription } from './pages/prescription.js'
 import { pushPrivacy } from './pages/pushPrivacy.js'
@@ -14,6 +15,7 @@ const pages = {
   service,
   download,
   'credit-repair': creditRepair,
+  inquiry,
   prescription,
   'push-privacy': pushPrivacy,
   'hosted-tools': hostedTools,

@@ -10,6 +10,8 @@ export interface ChatLine {
   name?: string
   text?: string
   pictures?: string[]
+  /** Comes gently, as one of several that follow each other. */
+  fades?: boolean
 }
 
 /** What a panel under the input offers. One without `act` opens the emoji. */

@@ -22,13 +22,15 @@ export function readFindings(code: number | string, names = '', other = ''): Fin
   return { has: yesNo(code), chosen: [...splitList(names), ...(other ? [OTHER] : [])], other }
 }
 
-export function toggle(findings: Findings, name: string) {
+type Choice = Omit<Findings, 'has'>
+
+export function toggle(findings: Choice, name: string) {
   const place = findings.chosen.indexOf(name)
   if (place < 0) findings.chosen.push(name)
   else findings.chosen.splice(place, 1)
   if (name === OTHER) findings.other = ''
 }
 
-export const isOtherMissing = ({ chosen, other }: Findings) => chosen.includes(OTHER) && !other.trim()
+export const isOtherMissing = ({ chosen, other }: Choice) => chosen.includes(OTHER) && !other.trim()
 
-export const namedFindings = ({ chosen }: Findings) => chosen.filter((name) => name !== OTHER)
+export const namedFindings = ({ chosen }: Choice) => chosen.filter((name) => name !== OTHER)

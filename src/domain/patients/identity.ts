@@ -4,7 +4,7 @@ import { readIDCard } from '@/utils/idCard'
 const WEIGHED = 14
 const GUARDED = 6
 
-const CARD_LENGTH = 18
+export const CARD_LENGTH = 18
 
 /** Keeps what may stand in a field for an identity number, so that one with gaps can be pasted. */
 export const cardCharacters = (text: string) => text.replace(/[^a-z\d]/gi, '').slice(0, CARD_LENGTH)

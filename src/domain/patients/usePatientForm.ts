@@ -2,13 +2,13 @@ import { computed, reactive, ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { navigateBack, pageBelow, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { readIDCard } from '@/utils/idCard'
 import { oncePer } from '@/utils/oncePer'
 import { needsGuardian, needsWeight } from './identity'
 import { emptyPatientForm, formOf, problemOf, recordOf } from './patientForm'
+import { createPatientSave } from './savePatient'
 
 /** Creates a patient, or edits the one with this id. */
 export function usePatientForm(userinfoID: string) {
@@ -29,7 +29,7 @@ export function usePatientForm(userinfoID: string) {
   const allergies = computed(() => known.record?.list ?? [])
   let storedAge = 0
   let isSaving = false
-  let isAnswerLost = false
+  const savePatient = createPatientSave(userinfoID)
 
   /** The number as it stood when the user left its field: half a number must not make fields come and go. */
   const settledCardNo = ref('')
@@ -41,28 +41,10 @@ export function usePatientForm(userinfoID: string) {
   }))
   const settleCardNo = () => (settledCardNo.value = form.card_no)
 
-  /** A save whose answer got lost may have created the patient, who is then edited. Undefined when nobody can tell. */
-  async function idToSave() {
-    if (userinfoID || !isAnswerLost) return userinfoID
-    const reply = await unlessLost(getData(apiTable.user.information, 'GET', { page: 0 }))
-    if (!reply) return undefined
-    const patients = reply.code === 0 ? reply.data.list : []
-    return patients.find(({ card_no }) => card_no === form.card_no)?.id ?? ''
-  }
-
-  async function saveRecord() {
-    const id = await idToSave()
-    if (id === undefined) return undefined
-    const record = { ...recordOf(form, allergies.value), id, age: storedAge }
-    const reply = await unlessLost(getData(apiTable.user.addpharmacy, 'POST', record))
-    isAnswerLost = !reply
-    return reply
-  }
-
   async function send() {
     const page = topPage()
     isSaving = true
-    const reply = await saveRecord()
+    const reply = await savePatient({ ...recordOf(form, allergies.value), age: storedAge })
     isSaving = false
     if (!reply) return
     const isSaved = reply.code === 0

@@ -25,10 +25,10 @@ export async function androidPermissionManager(kind: string) {
   )
 }
 
-/** Lets the system ask: 1 granted, 0 refused this time, -1 refused for good. */
-export async function requestAndroidPermissionState(name: string): Promise<1 | 0 | -1> {
+/** Lets the system ask: 1 all granted, 0 one refused this time, -1 one refused for good. */
+export async function requestAndroidPermissionState(...permissions: string[]): Promise<1 | 0 | -1> {
   try {
-    const { refused, refusedForGood, granted } = await requestPermission(name)
+    const { refused, refusedForGood, granted } = await requestPermission(...permissions)
     if (refusedForGood.length) return -1
     return granted.length && !refused.length ? 1 : 0
   } catch {
@@ -36,9 +36,14 @@ export async function requestAndroidPermissionState(name: string): Promise<1 | 0
   }
 }
 
-export const requestAndroidPermission = async (name: string) => (await requestAndroidPermissionState(name)) === 1
+export const requestAndroidPermission = async (...permissions: string[]) =>
+  (await requestAndroidPermissionState(...permissions)) === 1
 
 export const requestPermissionOf = (kind: PermissionKind) => requestAndroidPermission(names[kind])
+
+/** For talking face to face. Only Android has to be asked beforehand. */
+export const mayBeSeenAndHeard = async () =>
+  !isAndroid() || requestAndroidPermission(names.CAMERA, 'android.permission.RECORD_AUDIO')
 
 /** This app's permissions in the settings of an Android phone. */
 export async function openAndroidSetPage() {

@@ -1,0 +1,118 @@
+import { element } from '../element.js'
+import { post } from '../post.js'
+
+/** How often the page looks for what the doctor has written, in ms. */
+const LOOK_EVERY = 1000
+const VIDEO = 3
+
+/**
+ * @typedef {import('../../../../contract/records/inquiry').InquiryEntry} Entry
+ * @typedef {import('../../../../contract/records/inquiry').InquiryCard} Card
+ * @typedef {import('../../../../contract/records/inquiry').InquiryMedicine} Medicine
+ * @typedef {{ doctor: { name: string, face: string }, department: string, type: number, patient: string,
+ *   isEnded: boolean, isPaid: boolean, entries: Entry[] }} Inquiry
+ */
+
+const handed = (/** @type {string} */ title, /** @type {(Node | string)[]} */ ...content) =>
+  element('div', { class: 'handed' }, element('h2', {}, title), ...content)
+
+const medicineButton = (/** @type {Medicine} */ { medicineName, specification, goodsID }) =>
+  element(
+    'button',
+    { class: 'plain', click: () => post('medicineRecommend', `/pages/goods/goods?id=${goodsID}`) },
+    `${medicineName} ${specification}`,
+  )
+
+/** @param {Card} card @param {() => void} buy @param {boolean} isPaid */
+function handedOver({ childType, data }, buy, isPaid) {
+  if (childType === 'hint') return element('p', { class: 'hint' }, data.text)
+  if (childType === 'inquirySummary') return handed('医生建议', element('p', {}, data.dealSuggestion))
+  if (childType === 'recommandMedicine') return handed('也可以备用', ...JSON.parse(data.medicines).map(medicineButton))
+  return handed(
+    '处方单',
+    element('p', {}, `患者：${data.patientName}`),
+    element('p', {}, `诊断：${data.diagnosis}`),
+    isPaid ? element('p', { class: 'grey' }, '药品已购买') : element('button', { click: buy }, '购买处方药品'),
+  )
+}
+
+/** @param {URLSearchParams} options */
+export function inquiry(options) {
+  const address = `/sandbox/inquiries/${encodeURIComponent(options.get('key') ?? '')}`
+  const chat = element('div', { class: 'chat' })
+  const head = element('header', { class: 'doctor' }, '正在连接医生…')
+  const field = /** @type {HTMLInputElement} */ (element('input', { placeholder: '请回答医生的问题', 'aria-label': '回复医生', maxlength: '300' }))
+  const view = element('div', {}, head, chat)
+  let shown = ''
+
+  /** @param {string} path @param {object} [body] */
+  async function send(path, body) {
+    const headers = { 'content-type': 'application/json' }
+    const reply = await fetch(address + path, { method: 'POST', headers, body: JSON.stringify(body ?? {}) })
+    const { code, msg, data } = await reply.json()
+    if (code === 0) return data
+    chat.append(element('p', { class: 'hint' }, msg))
+  }
+
+  async function buy() {
+    const link = await send('/order')
+    if (link) post('requireRp', link)
+  }
+
+  /** @param {Inquiry} inquiry */
+  function draw({ doctor, department, type, patient, isEnded, isPaid, entries }) {
+    const isVideo = type === VIDEO
+    head.classList.toggle('video', isVideo && !isEnded)
+    const state = isEnded ? '问诊已结束' : isVideo ? '视频通话中' : '图文问诊中'
+    head.replaceChildren(
+      element('img', { src: doctor.face, alt: '' }),
+      element('span', {}, element('b', {}, doctor.name), element('small', {}, [department, state, patient].filter(Boolean).join(' · '))),
+      isEnded
+        ? element('button', { class: 'plain', click: () => post('popstate') }, '返回')
+        : element('button', { class: 'plain', click: () => send('/end').then(look) }, '结束问诊'),
+    )
+    chat.replaceChildren(
+      ...entries.flatMap(({ avatar, doctor_content, user_content }) => {
+        const text = doctor_content?.text ?? user_content?.text
+        const face = element('img', { class: 'face', src: avatar || '/pictures/avatar/user.svg', alt: '' })
+        const bubble = text ? [element('div', { class: user_content ? 'mine' : '' }, face, element('p', {}, text))] : []
+        return [...bubble, ...(doctor_content?.data ? [handedOver(doctor_content.data, buy, isPaid)] : [])]
+      }),
+    )
+    form.hidden = isEnded
+    scrollTo(0, document.body.scrollHeight)
+  }
+
+  async function look() {
+    const reply = await fetch(address)
+    const { code, msg, data } = await reply.json()
+    const text = JSON.stringify(data ?? msg)
+    if (text === shown) return
+    shown = text
+    if (code === 0) draw(data)
+    else view.replaceChildren(element('h1', {}, msg))
+  }
+
+  const form = element(
+    'form',
+    {
+      class: 'say',
+      submit: (event) => {
+        event.preventDefault()
+        const text = field.value.trim()
+        if (!text) return
+        // What did not arrive can be sent again.
+        send('/say', { text })
+          .then(() => ((field.value = field.value === text ? '' : field.value), look()))
+          .catch(() => {})
+      },
+    },
+    field,
+    element('button', {}, '发送'),
+  )
+  view.append(form)
+
+  look().catch(() => {})
+  const timer = setInterval(() => (view.isConnected ? look().catch(() => {}) : clearInterval(timer)), LOOK_EVERY)
+  return { title: '在线问诊', content: [view] }
+}

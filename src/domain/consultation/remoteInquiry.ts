@@ -1,0 +1,24 @@
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { buildLink, navigateTo, topPage } from '@/platform/pages'
+import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
+
+export interface InquiryWish {
+  patient_id: number | string
+  inquiry_type: number | string
+  department_name: string
+  /** Of one to go on with; empty for a new one. */
+  inquiry_id: number | string
+}
+
+/** Leads to the doctor, who answers on a web page of his hospital. */
+export const openRemoteInquiry = oneAtATime(async (wish: InquiryWish) => {
+  const page = topPage()
+  const reply = await unlessLost(getData(apiTable.medicine.quick_inquiry, 'POST', { ...wish }))
+  if (!reply) return
+  const address = reply.data?.data?.remoteInquiryUrl
+  if (reply.code !== 0 || !address) return void showToast({ title: reply.msg || '医生暂时无法接诊，请稍后再试' })
+  if (topPage() === page) await navigateTo(buildLink('/pages/web_view/web_view', { url: JSON.stringify(address) }))
+})

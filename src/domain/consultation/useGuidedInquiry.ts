@@ -1,0 +1,120 @@
+import type { Patient } from '@contract/records/patient'
+import { computed, ref, shallowReactive, watch } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { needsGuardian } from '@/domain/patients/identity'
+import { mayBeSeenAndHeard } from '@/domain/permissions/androidPermissions'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { offerToPages, onShow } from '@/platform/pages'
+import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
+import { openRemoteInquiry } from './remoteInquiry'
+import { createScript } from './script'
+import { summaryOfRecord, type Summary } from './summary'
+
+const LONGEST = 100
+
+/** Everything but the guardian, who stays as the server knows him. */
+function complaintUpdate(patient: Patient) {
+  const { id, name, sex, birth, age, weight, phone, card_no, symptom, is_liver, is_kidney, is_fetation } = patient
+  const { is_allergy, allergy_id, allergy_desc, is_medical_history, medical_history_desc, history_desc } = patient
+  return {
+    ...{ id, name, sex, birth, age, weight, phone, card_no, symptom, is_liver, is_kidney, is_fetation, card_type: 0 },
+    ...{ is_allergy, allergy_id, allergy_desc, is_medical_history, medical_history_desc, history_desc },
+  }
+}
+
+/** Asks what is wrong and with whom, before a doctor is called. */
+export function useGuidedInquiry(inquiry_type: string, officeName: string, onNews: () => void) {
+  const { information, compileinfo, addpharmacy } = apiTable.user
+  const script = createScript(onNews)
+  const state = shallowReactive({
+    text: '',
+    mainSuit: '',
+    showfootInput: true,
+    /** The user is asked for whom the inquiry is. */
+    choosesPatient: false,
+  })
+  const complaint = () => (officeName ? `(${officeName}问诊)${state.mainSuit}` : state.mainSuit)
+
+  const config = createLoader({
+    ask: () => getData(apiTable.doctor_visit.config, 'GET'),
+    async onRecord({ reply_1, reply_2 }) {
+      if (script.chatList.length) return
+      await script.pause(100)
+      script.ask(reply_1)
+      await script.pause(200)
+      script.ask(reply_2)
+    },
+  })
+  const patients = createLoader({ ask: () => getData(information, 'GET') })
+
+  watch(
+    () => state.text,
+    (text) => {
+      if (text.length <= LONGEST) return
+      void showToast({ title: '描述内容不能超过100字' })
+      state.text = text.slice(0, LONGEST)
+    },
+    // The field has to show the long text before it can lose its end.
+    { flush: 'post' },
+  )
+
+  function send() {
+    const { text } = state
+    state.text = ''
+    if (!text.trim()) return
+    Object.assign(state, { mainSuit: text, showfootInput: false, choosesPatient: true })
+    script.answer(text)
+    script.ask('请问您是为以下哪位患者咨询？')
+  }
+
+  async function recordOf(id: Patient['id']) {
+    const reply = await unlessLost(getData(compileinfo, 'GET', { id }))
+    if (reply && reply.code !== 0) void showToast({ title: reply.msg ?? '' })
+    return reply?.code === 0 && reply.data ? reply.data : undefined
+  }
+
+  const choosePatient = oneAtATime(async ({ id }: Patient) => {
+    state.choosesPatient = false
+    const known = await recordOf(id)
+    if (!known) return void (state.choosesPatient = true)
+    const patient = { ...known, symptom: complaint() }
+    script.summarise(summaryOfRecord(patient))
+    await unlessLost(getData(addpharmacy, 'POST', complaintUpdate(patient)))
+  })
+
+  const editId = ref<number | string>('')
+  offerToPages({ editId })
+  onShow(async () => {
+    const patient = editId.value && (await recordOf(editId.value))
+    if (!patient) return
+    for (const entry of script.chatList) {
+      if (String(entry.card?.id) === String(patient.id)) entry.card = summaryOfRecord(patient)
+    }
+  })
+
+  const confirm = oneAtATime(async ({ id, actualAge, guardian_name }: Summary) => {
+    if (needsGuardian(actualAge) && !guardian_name) {
+      return void showToast({ title: '小于等于6周岁需要填写监护人信息，请点击修改个人信息完成操作' })
+    }
+    if (!(await mayBeSeenAndHeard())) return
+    await openRemoteInquiry({ patient_id: id, inquiry_type, department_name: officeName, inquiry_id: '' })
+  })
+
+  return {
+    script,
+    state,
+    config,
+    patients,
+    userInformation: computed(() => patients.record?.list ?? []),
+    complaint,
+    load: () => Promise.all([config.load(), patients.load()]),
+    send,
+    choosePatient,
+    confirm,
+  }
+}
+
+export type GuidedInquiry = ReturnType<typeof useGuidedInquiry>

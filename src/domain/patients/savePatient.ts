@@ -1,0 +1,26 @@
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+
+/** Saves a new patient, or the one with this id. Answers nothing when no answer came. */
+export function createPatientSave(userinfoID = '') {
+  const { information, addpharmacy } = apiTable.user
+  let isAnswerLost = false
+
+  /** A save whose answer got lost may have created the patient, who is then edited. Undefined when nobody can tell. */
+  async function idToSave(cardNo: string) {
+    if (userinfoID || !isAnswerLost) return userinfoID
+    const reply = await unlessLost(getData(information, 'GET', { page: 0 }))
+    if (!reply) return undefined
+    const patients = reply.code === 0 ? reply.data.list : []
+    return patients.find(({ card_no }) => card_no === cardNo)?.id ?? ''
+  }
+
+  return async (record: { card_no: string; [field: string]: unknown }) => {
+    const id = await idToSave(record.card_no)
+    if (id === undefined) return undefined
+    const reply = await unlessLost(getData(addpharmacy, 'POST', { ...record, id }))
+    isAnswerLost = !reply
+    return reply
+  }
+}

@@ -1,0 +1,55 @@
+// @vitest-environment node
+import type { InquiryCard } from '@contract/records/inquiry'
+import { api } from '@sandbox/api'
+import { expect, test } from 'vitest'
+import { payOnline, type Person } from './buyer'
+import { shopper } from './shopper'
+
+const HOUR = 3_600_000
+
+const cardsIn = async ({ get }: Person, inquiry_id: number) =>
+  (await get(api.medicine.chat_record, { inquiry_id })).data.list.flatMap(({ doctor_content }) => doctor_content?.data ?? [])
+
+const kindsIn = (cards: InquiryCard[]) => cards.map(({ childType }) => childType)
+
+/** Speaks on the hospital's page as the app's web container shows it. */
+function speakAt({ sandbox }: Person, link: string) {
+  const key = new URLSearchParams(link.split('?')[1]).get('key')
+  return async (path: string, body = {}) => {
+    const init = { method: 'POST', body: JSON.stringify(body) }
+    return (await sandbox.fetch(new Request(`http://shop/sandbox/inquiries/${key}${path}`, init))).json()
+  }
+}
+
+test('what was said and prescribed stands in the record, and an unpaid order makes room for another', async () => {
+  const lin = shopper(1001)
+  const { world, get, post } = lin
+  const start = async (patient_id: number) =>
+    post(api.medicine.quick_inquiry, { patient_id, inquiry_type: 1, department_name: '儿科', inquiry_id: '' })
+  expect((await start(504)).msg).toContain('实名认证')
+  const [one, other] = await Promise.all([start(502), start(502)])
+  expect(other).toEqual(one)
+
+  const speak = speakAt(lin, one.data.data.remoteInquiryUrl)
+  await speak('/say', { text: '两天了，没有发热' })
+  world.moveClock(10_000)
+  const unread = await get(api.medicine.chat_num)
+  expect(unread.data.num).toBeGreaterThan(3)
+  const { data } = await get(api.medicine.quiry_chat_list, { inquiry_type: 1, page: 1, limit: 10 })
+  expect((await get(api.medicine.chat_num)).data.num).toBe(0)
+  const [{ inquiry_id, status }] = data.list as [(typeof data.list)[number]]
+  expect([status, data.page_count]).toEqual([1, 2])
+  await speak('/end')
+  expect(kindsIn(await cardsIn(lin, Number(inquiry_id)))).toEqual(expect.arrayContaining(['stampPass', 'inquirySummary', 'hint']))
+
+  const order = async () => (await get(api.medicine.order_inquiry_id, { inquiry_id })).data
+  const first = await order()
+  expect(await order()).toEqual(first)
+  world.moveClock(25 * HOUR)
+  const second = await order()
+  expect(second.order_id).not.toBe(first.order_id)
+  const payment = await payOnline(lin, { pay_type: 'WECHAT_PAY', order_id: second.order_id })
+  await payment.settle('paid')
+  expect(await order()).toMatchObject({ order_id: second.order_id, is_pay: 1 })
+  expect((await shopper(1002, lin.sandbox).get(api.medicine.chat_record, { inquiry_id })).code).toBe(1)
+})
