@@ -1,5 +1,6 @@
 import { startApp } from './bench/app.mjs'
 import { arrivalTime, chatRate } from './bench/conversation.mjs'
+import { nextFilmTime, swipeMemory, swipeRate } from './bench/feed.mjs'
 import { codeSize, keptHomeTime, launchTime } from './bench/launch.mjs'
 import { stackMemory } from './bench/memory.mjs'
 import { commentsRate, scrollMemory, scrollRate, topicScrollRate, worksRate } from './bench/scrolling.mjs'
@@ -31,6 +32,10 @@ const measures = [
   ['Scrolling through 500 comments', commentsRate, 'a s', 'above 50 frames', 1],
   ['Scrolling through 1000 messages of a conversation', chatRate, 'a s', 'above 55 frames', 1],
   ['A word of the pharmacist below 1000 others', arrivalTime, 'ms', '100', 3],
+  ["Lift of the finger to the next film's first frame, iPhone", nextFilmTime('ios'), 'ms', '150', ROUNDS],
+  ["Lift of the finger to the next film's first frame, Android", nextFilmTime('android'), 'ms', '230', ROUNDS],
+  ['Swiping through films, from lift to rest', swipeRate, 'a s', 'above 55 frames', 1],
+  ['Memory of 100 films swiped through', swipeMemory, 'MB', 'steady', 1],
   ['Memory of ten full pages above one', stackMemory, 'MB', '80', 1],
 ]
 const [wanted = ''] = process.argv.slice(2)

@@ -33,15 +33,26 @@ async function openWaterfall(page, app) {
   }
 }
 
+/**
+ * What the browser records meanwhile: each frame that the screen shows, and whatever else is asked for.
+ * @param {Page} page
+ * @param {string[]} categories
+ * @param {() => Promise<unknown>} work
+ */
+export async function traced(page, categories, work) {
+  await browser.startTracing(page, { categories: [SHOWN_FRAMES, ...categories] })
+  await work()
+  /** @type {{ traceEvents: { name: string, ts: number }[] }} */
+  const { traceEvents } = JSON.parse((await browser.stopTracing()).toString())
+  return traceEvents
+}
+
 /** Frames a second that the screen shows meanwhile.
  * @param {Page} page
  * @param {() => Promise<unknown>} scroll */
 export async function frameRate(page, scroll) {
-  await browser.startTracing(page, { categories: [SHOWN_FRAMES] })
-  await scroll()
-  /** @type {{ traceEvents: { name: string, ts: number }[] }} */
-  const trace = JSON.parse((await browser.stopTracing()).toString())
-  const frames = trace.traceEvents.filter(({ name }) => name === 'DrawFrame').map(({ ts }) => ts / 1_000_000)
+  const events = await traced(page, [], scroll)
+  const frames = events.filter(({ name }) => name === 'DrawFrame').map(({ ts }) => ts / 1_000_000)
   frames.sort((a, b) => a - b)
   const seconds = frames.slice(1).reduce((sum, moment, i) => sum + Math.min(moment - frames[i], REST), 0)
   return frames.length / seconds

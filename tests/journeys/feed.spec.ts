@@ -71,3 +71,48 @@ test('talking about a work and passing it on keep the place, and its copied link
   await expect(front).toHaveAttribute('data-route', 'pages/user/user')
   await expect.poll(() => heard(app)).toEqual([])
 })
+
+test('whoever is followed from the feed shows among the followed, and goes when he is followed no longer', async ({ app }) => {
+  const { front, page } = app
+  const option = (name: string) => front.getByRole('navigation').first().getByRole('button', { name })
+  await app.launch('/pages/jhDouYin/index', { user: '周大勇' })
+  await expect(front.getByText('南风')).toBeVisible()
+  await front.getByRole('button', { name: '关注', exact: true }).nth(1).click()
+  await expect(front.getByRole('status')).toHaveText('已关注')
+  await option('关注').click()
+  await expect(option('关注')).toHaveAttribute('aria-current', 'true')
+  await front.getByRole('button', { name: '南风', exact: true }).last().click()
+
+  await app.expectPage('/pages/writingCenter/writingCenter')
+  await front.getByRole('button', { name: '已关注' }).click()
+  await app.answer('确定不再关注？', '确定')
+  await expect(front.getByRole('button', { name: '已关注' })).toBeHidden()
+  await page.goBack()
+  await expect(front.getByText('李医生')).toBeVisible()
+})
+
+test('a card among the live rooms opens the room, and a film that somebody has left for a moment goes on', async ({ app }) => {
+  const { front, page } = app
+  const option = (name: string) => front.getByRole('navigation').first().getByRole('button', { name })
+  await app.launch('/pages/jhDouYin/index', { user: 1001 })
+  await expect.poll(() => heard(app)).toEqual(['breathing.mp4'])
+  const look = (visibilityState: DocumentVisibilityState) =>
+    page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, visibilityState)
+  await look('hidden')
+  await expect.poll(() => heard(app)).toEqual([])
+  await look('visible')
+  await expect.poll(() => heard(app)).toEqual(['breathing.mp4'])
+
+  await option('直播').click()
+  await front.getByText('昨晚的助眠专场').click()
+  await app.expectToast('直播已经结束了，下次早点来')
+  await front.getByText('一锅好汤，边炖边聊').click()
+  await app.expectPage('/pages/lumoraWebview/lumoraWebview')
+  await expect(front.frameLocator('iframe').getByRole('button', { name: '直播好物' })).toBeVisible()
+  await page.goBack()
+  await expect(front.getByText('一锅好汤，边炖边聊')).toBeVisible()
+  await expect(page.locator('iframe')).toHaveCount(0)
+})

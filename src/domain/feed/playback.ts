@@ -82,6 +82,7 @@ export function createPlayback({ isIos = false, onChange = () => {} }: { isIos?:
     join(index: number, film: SteeredFilm) {
       films.set(index, film)
       if (hasBegun && index === playback.k && playback.state !== 'pause') start()
+      else if (resting.get('timeout')?.index === index) void film.play()
       return () => void (films.get(index) === film && films.delete(index))
     },
 

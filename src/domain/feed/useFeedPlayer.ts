@@ -1,5 +1,5 @@
 import type { WorkDetail } from '@contract/records/work'
-import { computed, onScopeDispose, shallowReactive, watch } from 'vue'
+import { computed, onScopeDispose, ref, shallowReactive, watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -15,6 +15,8 @@ import { createPlayback } from './playback'
 
 /** Taps within it belong together, in ms. */
 const TAPS = 200
+/** In ms: by then the list has come to rest. */
+const GLIDE = 300
 
 /** A row of works of which the one in sight plays, and what its viewer does with it. */
 export function useFeedPlayer(kind: FeedKind, list: FeedList, { onFollow = () => {} } = {}) {
@@ -58,6 +60,8 @@ export function useFeedPlayer(kind: FeedKind, list: FeedList, { onFollow = () =>
       if (kind.endsAtEachMove && playback.k === list.rows.length - 1) sayEnd()
       playback.scrolls(index)
       askForMore(index)
+      clearTimeout(gliding)
+      gliding = setTimeout(drawAround, GLIDE)
     },
     tellTime(index: number, time: { currentTime: number; duration: number }) {
       if (index === playback.k) player.time = time
@@ -86,8 +90,15 @@ export function useFeedPlayer(kind: FeedKind, list: FeedList, { onFollow = () =>
     },
   })
 
+  /** To build the next neighbour while the list still glides would hold up the film that everybody waits for. */
+  const centre = ref(0)
+  let gliding: ReturnType<typeof setTimeout>
+  function drawAround() {
+    clearTimeout(gliding)
+    centre.value = player.at
+  }
   const places = computed(() =>
-    (page.covered.value ? [playback.k] : [player.at - 1, player.at, player.at + 1]).filter((index) => list.rows[index]),
+    (page.covered.value ? [playback.k] : [centre.value - 1, centre.value, centre.value + 1]).filter((index) => list.rows[index]),
   )
   const statement = createLoader({ ask: () => getData(apiTable.health.health_ios_switch, 'GET') })
   if (kind.hasStatement) void statement.load()
@@ -123,6 +134,7 @@ export function useFeedPlayer(kind: FeedKind, list: FeedList, { onFollow = () =>
     () => list.rows,
     ({ length }) => {
       Object.assign(player, { at: 0, round: player.round + 1, isUnfold: false, time: { currentTime: 0, duration: 0 } })
+      drawAround()
       if (!length) return
       playback.begin()
       askForMore(0)
@@ -133,11 +145,16 @@ export function useFeedPlayer(kind: FeedKind, list: FeedList, { onFollow = () =>
     () => player.isSharing,
     (isOpen) => (player.isShare = isOpen),
   )
+  watch(
+    () => player.isDragging,
+    (isDragging) => isDragging && drawAround(),
+  )
   onShow(playback.show)
   onHide(playback.hide)
   onScopeDispose(() => {
     playback.end()
     clearTimeout(noticeTimer)
+    clearTimeout(gliding)
   })
 
   return player

@@ -36,6 +36,18 @@ test('the work left behind and the one ahead come to rest at their beginning', (
   expect(films.map(({ at }) => at)).toEqual([0, 5, 0, 5, 5, 5])
 })
 
+test('the one ahead may be drawn only after its turn to warm up has come', () => {
+  const { playback } = row()
+  playback.scrolls(5)
+  vi.advanceTimersByTime(300)
+  const film = { play: vi.fn(), pause: vi.fn(), seek: vi.fn() }
+  playback.join(6, film)
+  expect(film.play).toHaveBeenCalledOnce()
+  vi.advanceTimersByTime(1220)
+  expect(film.seek).toHaveBeenCalledWith(0)
+  expect(film.pause).toHaveBeenCalledOnce()
+})
+
 test('an Android phone waits until the list has settled, and takes only its last place', () => {
   const { playback, running } = row(false)
   playback.scrolls(1)
