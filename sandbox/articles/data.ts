@@ -98,12 +98,25 @@ ${picture(illustration('tea', 'amber'))}
 `,
 )
 
+export const groupRules = article(
+  306,
+  '拼团规则',
+  `
+- 选择拼团商品付款即可开团，也可以参加别人的团。
+- 开团后24小时内邀请到足够的好友付款，拼团成功，商家安排发货。
+- 24小时内人数不足，拼团失败，已付的款项原路退回。
+- 拼团进行中的订单不能申请退款，也不会发货。
+- 每人在同一个团里只能占一个名额。
+`,
+)
+
 export const sampleArticles: SampleArticle[] = [
   privacyPolicy,
   userAgreement,
   promoterAgreement,
   aboutUs,
   autumnCare,
+  groupRules,
   ...rules,
 ]
 

@@ -1,6 +1,6 @@
 import { refuse } from '../serve'
 import { slice, type World } from '../world'
-import { isOverdue } from './kinds'
+import { hasFailed, isOverdue } from './kinds'
 import { callOff } from './life'
 import type { Order, OrderKind } from './order'
 import { sampleOrders } from './samples'
@@ -10,7 +10,8 @@ const book = slice((world) => new Map(sampleOrders(world).map((order) => [order.
 /** Every order of the shop by its id. */
 export function orderBook(world: World): Map<number, Order> {
   const orders = book(world)
-  for (const order of orders.values()) if (isOverdue(order, world.now())) callOff(world, order)
+  const now = world.now()
+  for (const order of orders.values()) if (isOverdue(order, now) || hasFailed(orders, order, now)) callOff(world, order)
   return orders
 }
 

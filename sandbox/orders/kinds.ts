@@ -1,4 +1,6 @@
 import { takeStock } from '../catalogue/shelves'
+import type { Act } from '../levers'
+import { groupRules } from '../promotions/groups/rules'
 import type { World } from '../world'
 import { awaitsPayment, type Order, type OrderKind } from './order'
 
@@ -15,6 +17,10 @@ export interface OrderRules {
   /** Called off, or not paid in time: what was set aside for it can be sold again. */
   givenBack?: Step
   completed?: Step
+  /** What it was paid for has come to nothing: it is called off, too. */
+  hasFailed?: (orders: Map<number, Order>, order: Order, now: number) => boolean
+  /** Stand beside the order on the desk. */
+  deskActs?: (world: World, order: Order) => Act[]
   mayShip?: Objection
   /** Asked for paid orders only. */
   mayRevoke?: Objection
@@ -35,7 +41,7 @@ const rules: Record<OrderKind, () => OrderRules> = {
   shop: () => shop,
   points: () => shop,
   flash: () => promotion,
-  group: () => promotion,
+  group: () => ({ ...promotion, ...groupRules }),
   bargain: () => promotion,
 }
 
@@ -43,3 +49,6 @@ export const rulesOf = ({ kind }: Pick<Order, 'kind'>) => rules[kind]()
 
 export const isOverdue = (order: Order, now: number) =>
   awaitsPayment(order) && order.placedAt + rulesOf(order).payTime <= now
+
+export const hasFailed = (orders: Map<number, Order>, order: Order, now: number) =>
+  !!rulesOf(order).hasFailed?.(orders, order, now)

@@ -47,6 +47,8 @@ export interface PromotionOffers {
     size: number
     /** The order of the group that it joins; 0 for one that joins none. */
     parentId: number
+    /** Without any group, at the single price. */
+    isAlone?: true
   }
   bargain: { bargainId: number }
 }

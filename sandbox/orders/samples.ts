@@ -4,6 +4,7 @@ import { priceOrder } from '../checkout/orderPrice'
 import { shareOut } from '../checkout/shareOut'
 import { findPatient } from '../patients/patients'
 import { pieces, promotionPieces } from '../pricing/articles'
+import { groupSamples } from '../promotions/groups/samples'
 import { findStore } from '../stores/nearStores'
 import { users } from '../users/user'
 import type { World } from '../world'
@@ -27,7 +28,7 @@ function history({ state, paysAtDoor }: SampleOrder, placedAt: number): Partial<
   }
 }
 
-function sampleOrder(world: World, sample: SampleOrder): Order {
+export function sampleOrder(world: World, sample: SampleOrder): Order {
   const { id, user: userId, hoursAgo, goods, promotion, patient, giftCard = 0, balance = 0, paysAtDoor = false } = sample
   const placedAt = world.now() - hoursAgo * HOUR
   const user = users(world).get(userId)!
@@ -62,4 +63,4 @@ function sampleOrder(world: World, sample: SampleOrder): Order {
   return { ...order, ...history(sample, placedAt) }
 }
 
-export const sampleOrders = (world: World) => orderSamples.map((sample) => sampleOrder(world, sample))
+export const sampleOrders = (world: World) => [...orderSamples, ...groupSamples()].map((sample) => sampleOrder(world, sample))

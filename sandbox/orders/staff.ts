@@ -10,6 +10,7 @@ import { refuse } from '../serve'
 import { users } from '../users/user'
 import type { World } from '../world'
 import { orderBook } from './book'
+import { rulesOf } from './kinds'
 import { answerRevocation, ship } from './life'
 import { awaitsPayment, isRevoked, isShipped, subjectOf, type Order } from './order'
 import { stateText } from './orderFlags'
@@ -37,12 +38,16 @@ export const staff = [
 ]
 
 /** What the staff may do with an order as it stands. */
-function actsOn(order: Order) {
+function staffActs(world: World, order: Order) {
   if (order.revocation === 'asked') return ['agree-refund', 'refuse-refund']
-  return !awaitsPayment(order) && !isShipped(order) && !isRevoked(order) ? ['ship-order'] : []
+  const isReady = !awaitsPayment(order) && !isShipped(order) && !isRevoked(order)
+  return isReady && !rulesOf(order).mayShip?.(world, order) ? ['ship-order'] : []
 }
 
-const titled = (name: string) => ({ name, title: staff.find((known) => known.name === name)!.title })
+function actsOn(world: World, order: Order) {
+  const names = staffActs(world, order)
+  return [...staff.filter(({ name }) => names.includes(name)), ...(rulesOf(order).deskActs?.(world, order) ?? [])]
+}
 
 /** For the panel on the desk. */
 export function staffDesk(app: Hono, world: World) {
@@ -56,7 +61,7 @@ export function staffDesk(app: Hono, world: World) {
           buyer: users(world).get(order.userId)?.nickname ?? '',
           goods: subjectOf([order]),
           state: stateText(order, world.now()),
-          acts: actsOn(order).map(titled),
+          acts: actsOn(world, order).map(({ name, title }) => ({ name, title })),
         })),
     ),
   )

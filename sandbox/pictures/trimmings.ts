@@ -98,8 +98,7 @@ export const limitedTime = drawing(
   (sketch) =>
     rect(0, 0, 702, 96, sketch.fade('#ff5c46', '#ff9440', [0, 0, 1, 0]), { rx: 16 }) +
     path('M430 0H702V96H380Z', '#fff', { opacity: 0.14 }) +
-    path('M36 54L58 18L54 42H72L48 80L54 54Z', '#ffe27a') +
-    words(92, 60, '限时特惠', { size: 38, weight: 800, fill: '#fff' }),
+    path('M36 54L58 18L54 42H72L48 80L54 54Z', '#ffe27a'),
 )
 
 drawing(

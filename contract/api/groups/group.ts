@@ -1,17 +1,18 @@
-import type { GroupStorefront } from '../../records/groupBuy'
+import type { GroupBuyGoods, GroupPiece, GroupRecord, GroupStorefront } from '../../records/groupBuy'
+import type { OfferBuyers } from '../../records/offeredGoods'
 import type { PayData } from '../../records/payment'
 import type { Bases } from '../endpoint'
 
 export const group = ({ api }: Bases) => ({
   good_list: api<{ page_count: number; data: GroupStorefront }>('group/index/good-list'),
-  good_details: api('group/index/good-details'),
-  goods_attr_info: api('group/index/goods-attr-info'),
+  good_details: api<GroupBuyGoods>('group/index/good-details'),
+  goods_attr_info: api<GroupPiece>('group/index/goods-attr-info'),
   goods_qrcode: api<{ pic_url: string }>('group/index/goods-qrcode'),
-  pt_order_user: api('group/index/pt-order-user'),
+  pt_order_user: api<OfferBuyers>('group/index/pt-order-user'),
   submit_preview: api('group/order/submit-preview'),
   submit: api('group/order/submit'),
   pay_data: api<PayData, { res?: string }>('group/order/pay-data'),
-  group: api('group/order/group'),
+  group: api<GroupRecord>('group/order/group'),
   list: api('group/order/list'),
   detail: api('group/order/detail'),
   revoke: api('group/order/revoke'),

@@ -1,12 +1,15 @@
 import { api } from '../../api'
+import { findVariant } from '../../catalogue/goods'
 import type { Domain } from '../../domains'
 import { pageOf } from '../../paging'
 import { goodsPoster } from '../../pictures/goodsPoster'
 import { yuan } from '../../money'
-import { serve } from '../../serve'
+import { refuse, serve } from '../../serve'
 import { groupCategories } from './data'
-import { groupGoods, groupGoodsNamed, groupPrice, type GroupGoods } from './offers'
-import { groupCard } from './records'
+import { joinGroup } from './friends'
+import { buyersOf, groupOf } from './groups'
+import { groupGoods, groupGoodsNamed, groupPrice, sizeNamed, type GroupGoods } from './offers'
+import { groupBuyGoods, groupCard, groupPiece, groupRecord } from './records'
 
 const PAGE = 8
 
@@ -27,6 +30,21 @@ export const groupBuying: Domain = {
         },
       }
     }),
+    serve(api.group.good_details, (call) => groupBuyGoods(call, groupGoodsNamed(call.world, call.query.number('id')))),
+    serve(api.group.goods_attr_info, ({ world, query }) => {
+      const { offer, goods } = groupGoodsNamed(world, query.number('goods_id'))
+      const variant = findVariant(goods, query.json<(number | string)[]>('attr_list', []).map(Number)) ?? refuse('请选择属性')
+      return groupPiece(world, sizeNamed(offer, query.number('group_id')), variant)
+    }),
+    serve(api.group.pt_order_user, ({ world, query }) => {
+      const { offer } = groupGoodsNamed(world, query.number('goods_id'))
+      const buyers = buyersOf(world, offer)
+      return { user: buyers.map(({ avatar_url }) => ({ avatar_url })), sale: buyers.length }
+    }),
+    serve(api.group.group, (call) => {
+      const group = groupOf(call.world, call.query.number('oid')) ?? refuse('该团不存在或尚未付款')
+      return groupRecord(call, group, groupGoodsNamed(call.world, group.offer.id))
+    }),
     serve(api.group.goods_qrcode, ({ world, query, request }) => {
       const { offer, goods } = groupGoodsNamed(world, query.number('goods_id'))
       const { look, title, family, variants } = goods
@@ -34,4 +52,5 @@ export const groupBuying: Domain = {
       return { pic_url: goodsPoster({ look, title, helps: family.helps, price: yuan(groupPrice(offer.sizes[0], variants[0])), link }) }
     }),
   ],
+  acts: [joinGroup],
 }

@@ -8,7 +8,7 @@ export const promotionsPages: PageEntry[] = [
   { path: 'promotion/pt/goods/goods', ownHeader: true, sample: '?id=1' },
   { path: 'promotion/pt/orderSubmie/orderSubmie', ownHeader: true, sample: '?goods_info={"goods_id":1,"attr":[{"attr_group_id":1,"attr_group_name":"规格","attr_id":1,"attr_name":"1盒"}],"num":1,"parent_id":0,"type":"ONLY_BUY","group_id":0}' },
   { path: 'promotion/pt/order/order', title: '拼团订单' },
-  { path: 'promotion/pt/group/group', ownHeader: true, sample: '?oid=1' },
+  { path: 'promotion/pt/group/group', ownHeader: true, sample: '?oid=4212' },
   { path: 'promotion/pt/orderDetail/orderDetail', ownHeader: true, sample: '?order_id=1' },
   { path: 'promotion/pt/expressDetail/expressDetail', ownHeader: true, sample: '?order_id=1' },
   { path: 'promotion/pt/evaluate/evaluate', ownHeader: true, sample: '?id=1' },

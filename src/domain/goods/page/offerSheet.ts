@@ -81,6 +81,11 @@ export function createOfferSheet<Answer extends Reply>({ ask, read, limit, prese
 
     attrClick(groupId: number, valueId: number) {
       attrClick(sheet, groupId, valueId)
+      choice.lookAnew()
+    },
+
+    /** For hosts where more than the kind decides about price and stock. */
+    lookAnew() {
       forget()
       void choice.look()
     },

@@ -1,0 +1,19 @@
+import type { ShopMoment } from '@contract/records/groupBuy'
+import { serverNow } from '@/store/serverClock'
+import { pad2 } from '@/utils/dates'
+
+/** China is so many hours ahead, all year round. */
+const AHEAD = 8
+
+/** The moment in ms by the phone's own clock, which may be wrong. */
+export function phoneTimeOf([year = 0, month = 1, day = 1, hour = 0, minute = 0, second = 0]: ShopMoment) {
+  return Date.UTC(year, month - 1, day, hour - AHEAD, minute, second) + Date.now() - serverNow()
+}
+
+/** What is left, each part with two digits. */
+export const timeLeft = (seconds: number) => ({
+  days: pad2(Math.floor(seconds / 86_400)),
+  hours: pad2(Math.floor(seconds / 3600) % 24),
+  mins: pad2(Math.floor(seconds / 60) % 60),
+  secs: pad2(seconds % 60),
+})
