@@ -1,4 +1,6 @@
-import type { Amount } from './goods'
+import type { Amount, AttrCombination, AttrGroup } from './goods'
+import type { GroupEntry } from './goodsRecord'
+import type { AdSlide } from './userCentre'
 
 /** A movement of what a user has in points. */
 export interface PointsRow {
@@ -68,4 +70,35 @@ export interface PointsHome {
   /** Set when the user has signed in today. */
   today: SignedIn | null
   coupon_list: PointsCouponOffer[]
+}
+
+export interface PointsCombination extends AttrCombination, PointsPrice {
+  price: Amount
+}
+
+export interface PointsGoods extends PointsPrice {
+  id: number
+  name: string
+  subtitle: string
+  price: Amount
+  original_price: Amount
+  /** Money that every combination costs alike; 0 where each has its own. */
+  min_price: Amount
+  video_url: string
+  goods_pic_list: string[]
+  /** HTML */
+  detail: string
+  attr: PointsCombination[]
+}
+
+export interface PointsGoodsReply {
+  goods: PointsGoods
+  attr_group_list: AttrGroup[]
+  group_config: GroupEntry | null
+}
+
+/** What the points mall shows above its goods. */
+export interface PointsMall {
+  banner_list: AdSlide[]
+  cat_list: { id: number; name: string }[]
 }

@@ -132,6 +132,15 @@ export const aisles = [
     const { list, page_count } = pageOf(inOrder(found, query), query, Math.min(50, query.number('limit', PAGE)))
     return whole({ code: 0, data: null, list: list.map((goods) => listed(call, goods)), page_count })
   }),
+  // Points help to pay for anything but prescriptions.
+  serve(api.default.integral_goods_list, (call) => {
+    const { world, query } = call
+    const found = byAppeal(goodsOnSale(world)).filter(
+      ({ family, negotiable, title }) => family.drug?.mark !== 'rx' && !negotiable && title.includes(query.text('goods_name')),
+    )
+    const { list, page_count } = pageOf(inOrder(found, query), query, PAGE)
+    return { list: list.map((goods) => listed(call, goods)), page_count }
+  }),
   serve(api.default.coupon_goods, (call) => {
     const { world, query } = call
     const { list, page_count } = pageOf(inOrder(goodsForCoupon(world, query), query), query, PAGE)

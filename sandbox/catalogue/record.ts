@@ -22,7 +22,7 @@ const chatGroups = [
   { category: 7, name: '新手爸妈群' },
 ]
 
-function groupFor({ family }: Goods): GroupEntry | null {
+export function groupFor({ family }: Goods): GroupEntry | null {
   const group = chatGroups.find(({ category }) => isWithin(family.category, category))
   return (
     group && {

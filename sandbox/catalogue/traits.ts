@@ -22,6 +22,7 @@ export const traits: Record<number, Traits> = {
   2036: { confine: 2 },
   3023: { topUpCoupon: true },
   4015: { film: 'tea' },
+  4016: { film: 'tea' },
   5001: { film: 'bloodPressure' },
   5011: { channel: 'jdvop' },
   5021: { pickupOnly: true },

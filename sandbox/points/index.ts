@@ -5,6 +5,7 @@ import { points } from '../funds/accounts'
 import { isInTab } from '../funds/ledgerTabs'
 import { pageOf } from '../paging'
 import { guarded } from '../serve'
+import { mall } from './mall'
 import { signingIn } from './signIn'
 
 const ROWS = 20
@@ -12,6 +13,7 @@ const ROWS = 20
 export const pointsMall: Domain = {
   routes: [
     ...signingIn,
+    ...mall,
     guarded(api.integralmall.integral_detail, ({ world, user, query }) => {
       const entries = points.entries(world, user.id).filter(isInTab(query.number('status')))
       const { list, page_count } = pageOf(entries, query, ROWS)

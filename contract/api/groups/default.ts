@@ -74,7 +74,7 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   goods_detail: client<ConsultEntry>('customer-service/goods-detail'),
   order_detail: client<ConsultEntry>('customer-service/order-detail'),
   receive: api<null>('page/page/receive'),
-  integral_goods_list: api('page/page/integral-goods-list'),
+  integral_goods_list: api<GoodsPage>('page/page/integral-goods-list'),
   coupon_goods: api<GoodsPage & { cat_list: Category[] }>('default/goods-list'),
   start_img: api<StartScreen>('default/start-erl'),
   giftware: api('default/gift-goods'),

@@ -1,4 +1,12 @@
-import type { PointsRow, SignedIn, SignInRecord } from '../../records/points'
+import type {
+  PointsGoodsItem,
+  PointsGoodsReply,
+  PointsHome,
+  PointsMall,
+  PointsRow,
+  SignedIn,
+  SignInRecord,
+} from '../../records/points'
 import type { Bases } from '../endpoint'
 
 export const integralmall = ({ api }: Bases) => ({
@@ -13,13 +21,13 @@ export const integralmall = ({ api }: Bases) => ({
   get_qrcode: api('integralmall/integralmall/get-qrcode'),
   coupon_order_is_pay: api('integralmall/integralmall/coupon-order-is-pay'),
   order_is_pay: api('integralmall/integralmall/order-is-pay'),
-  integral: api('integralmall/integralmall/my-integral'),
-  integral_list: api('integralmall/integralmall/goods-list'),
+  integral: api<PointsHome>('integralmall/integralmall/my-integral'),
+  integral_list: api<{ list: PointsGoodsItem[]; page_count: number }>('integralmall/integralmall/goods-list'),
   integral_order: api('integralmall/integralmall/submit-preview'),
   integral_submit: api('integralmall/integralmall/submit'),
   integral_lists: api('integralmall/integralmall/list'),
-  integral_banner: api('integralmall/integralmall/index'),
-  integral_goods: api('integralmall/integralmall/goods-info'),
+  integral_banner: api<PointsMall>('integralmall/integralmall/index'),
+  integral_goods: api<PointsGoodsReply>('integralmall/integralmall/goods-info'),
   integral_order_submit: api('integralmall/integralmall/order-submit'),
   integral_revoke: api('integralmall/integralmall/revoke'),
   integral_order_details: api('integralmall/integralmall/clerk-order-details'),

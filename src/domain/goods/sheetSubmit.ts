@@ -111,6 +111,7 @@ async function addToAddOnZone(sheet: AttrSheet) {
 
 async function exchangePoints(sheet: AttrSheet) {
   const wanted = JSON.stringify({ goods_id: sheet.goods_id, attr: chosenAttrs(sheet) })
-  const { code } = await getData_silent(apiTable.integralmall.integral_order, 'GET', { goods_info: wanted })
+  const { code, msg = '' } = await getData_silent(apiTable.integralmall.integral_order, 'GET', { goods_info: wanted })
+  if (code === 1) void showToast({ title: msg, duration: 2000 })
   return code === 0 && (await navigateTo(buildLink('/pages/integral-mall/order/order', { list: wanted }))).ok
 }
