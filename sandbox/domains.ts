@@ -14,6 +14,7 @@ import { doctorQuestions } from './doctorQuestions'
 import { drugGuide } from './drugGuide'
 import { favourites } from './favourites'
 import { wallets } from './funds'
+import { garden } from './garden'
 import { giftCards } from './giftCards'
 import { health } from './health'
 import { help } from './help'
@@ -85,6 +86,7 @@ export const domains: Domain[] = [
   doctorQuestions,
   drugGuide,
   favourites,
+  garden,
   giftCards,
   goodsCatalogue,
   groupBuying,

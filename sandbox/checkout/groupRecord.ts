@@ -49,8 +49,10 @@ const checkoutCoupon = (coupon: OwnedCoupon, cut: number, isUsed: boolean): Chec
   is_select: isUsed ? 1 : 0,
 })
 
-export function groupRecord(part: OrderPart, place: Point | undefined): CheckoutGroup {
-  const { seller, articles, reduction, coupons, coupon, sendType } = part
+/** With a prize of the herb garden, the part costs nothing and comes by parcel. */
+export function groupRecord(part: OrderPart, place: Point | undefined, isHerbPrize = false): CheckoutGroup {
+  const { seller, articles, reduction, coupons, coupon } = part
+  const sendType = isHerbPrize ? SendType.DeliveryOnly : part.sendType
   const total = (amount: (article: PricedArticle) => number) => sumOf(articles.map(amount))
   return {
     ...sellerSign(seller),
@@ -69,6 +71,6 @@ export function groupRecord(part: OrderPart, place: Point | undefined): Checkout
     is_invoice: 1,
     choice_invoice_id: 0,
     mch_num: total(({ num }) => num),
-    plant_activity: null,
+    plant_activity: isHerbPrize ? { plant_activity: '草药园奖励', plant_activity_price: yuan(part.total) } : null,
   }
 }

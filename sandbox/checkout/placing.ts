@@ -4,6 +4,7 @@ import { takeStock } from '../catalogue/shelves'
 import { markCoupon } from '../coupons/spending'
 import { purseOf } from '../funds/accounts'
 import { usableCard } from '../funds/consumerCards'
+import { prizeFor } from '../garden/prizes'
 import type { PickUpCard } from '../giftCards/pickUpCards'
 import { takenMarkups } from '../offers/markups'
 import { orderBook } from '../orders/book'
@@ -11,6 +12,7 @@ import { deduct, markPaid } from '../orders/life'
 import { openOrder } from '../orders/openOrder'
 import type { Order } from '../orders/order'
 import { askForPrescription } from '../orders/prescriptions'
+import { prizeOrder } from '../orders/prizeOrder'
 import type { Buyer } from '../pricing/articles'
 import { sumOf } from '../pricing/shares'
 import { refuse, type UserCall } from '../serve'
@@ -26,7 +28,8 @@ import {
 } from './checks'
 import { priceOrder, type OrderPrice } from './orderPrice'
 import { chosenAddress } from './preview'
-import { partOf, readParts, wishesIn } from './sentParts'
+import { partOf, readParts, wishesIn, type SentPart } from './sentParts'
+import { OFFER_CHANGED } from './codes'
 import { shareOut } from './shareOut'
 import { findWanted, type Wanted } from './wanted'
 
@@ -67,11 +70,28 @@ function exchanged(price: OrderPrice, card: PickUpCard): OrderPrice {
   return { ...price, parts: [{ ...part, coupon: undefined, giftable: 0, total }], total, instantReduction: 0 }
 }
 
+const noteOn = (part: SentPart | undefined) => (part?.content ?? '').trim().slice(0, 200)
+
+/** What was won in the herb garden costs nothing, once. */
+function placePrize(call: UserCall, wanted: Wanted, sent: SentPart | undefined): Order | undefined {
+  const { world, user, body } = call
+  const prize = prizeFor(world, user.id, wanted.articles)
+  if (!prize) return sent?.plant_activity ? refuse('该奖励已兑换，请重新确认', OFFER_CHANGED) : undefined
+  const address = chosenAddress(call, body) ?? refuse('请选择收货地址')
+  const order = prizeOrder(call, wanted.articles[0], address, { id: world.nextId(), placedAt: world.now() })
+  takeGoods(call, wanted)
+  prize.orderId = order.id
+  orderBook(world).set(order.id, { ...order, note: noteOn(sent) })
+  return order
+}
+
 /** One order for each seller. Whatever could go wrong is looked at before anything is taken. */
 export function placeOrders(call: UserCall, codes: number[], pickUpCard?: PickUpCard): Order[] {
   const { world, user, body } = call
   const sent = readParts(body)
   const wanted = findWanted(call, sent.flatMap(({ goods_list = [] }) => goods_list))
+  const prize = pickUpCard ? undefined : placePrize(call, wanted, sent[0])
+  if (prize) return [prize]
   const address = chosenAddress(call, body)
   const worth = priceOrder(call, wanted.articles, wishesIn(sent), address)
   const price = pickUpCard ? exchanged(worth, pickUpCard) : worth
@@ -87,7 +107,7 @@ export function placeOrders(call: UserCall, codes: number[], pickUpCard?: PickUp
   const prescription = patient && askForPrescription(world)
   const shares = shareOut(price.parts, given)
   return price.parts.map((part, i) => {
-    const note = (partOf(sent, part.seller)?.content ?? '').trim().slice(0, 200)
+    const note = noteOn(partOf(sent, part.seller))
     const order = openOrder(world, part, shares[i], {
       ...ways[i],
       userId: user.id,

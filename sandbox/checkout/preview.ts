@@ -6,6 +6,7 @@ import { stockOf } from '../catalogue/shelves'
 import type { Fields } from '../fields'
 import { purseOf } from '../funds/accounts'
 import { consumerCardsOf } from '../funds/consumerCards'
+import { prizeFor } from '../garden/prizes'
 import { yuan } from '../money'
 import { isReached, markupsOf, takenMarkups } from '../offers/markups'
 import { attrText } from '../offers/records'
@@ -84,8 +85,9 @@ export const preview = guarded(api.order.new_submit_preview, (call): SubmitPrevi
   const purse = purseOf(call.world, call.user.id)
   const points = usablePoints(price, purse)
   lastPreview(world, user.id).articles = wanted.articles
+  const isHerbPrize = !!prizeFor(world, user.id, wanted.articles)
   return {
-    mch_list: price.parts.map((part) => groupRecord(part, placeOf(body, address))),
+    mch_list: price.parts.map((part) => groupRecord(part, placeOf(body, address), isHerbPrize)),
     mch_num: sumOf(wanted.articles.map(({ num }) => num)),
     pay_type_list: payTypesFor(price.parts),
     address: address ? addressRecord(address) : '',

@@ -2,6 +2,7 @@ import type { WorkForm } from '../../contract/records/work'
 import { workUploadFields as fields } from '../../contract/wire/workUpload'
 import { api } from '../api'
 import { findGoods } from '../catalogue/goods'
+import { reportOnWork } from '../garden/deeds'
 import { illustration } from '../pictures/scenes'
 import { rowPage } from '../rowPage'
 import { guarded, refuse, whole, type UserCall } from '../serve'
@@ -89,6 +90,7 @@ function save(call: UserCall) {
     before: before?.before ?? { likes: 0, collects: 0, shares: 0 },
   }
   works(world).set(work.id, work)
+  if (!isDraft && (before?.isDraft ?? true)) reportOnWork(world, user.id, 'release', work)
   return null
 }
 

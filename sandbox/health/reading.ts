@@ -1,11 +1,13 @@
 import { api } from '../api'
+import { reportOnWork } from '../garden/deeds'
 import { rowPage } from '../rowPage'
-import { guarded, refuse, serve, type Call } from '../serve'
+import { guarded, refuse, serve, type Call, type UserCall } from '../serve'
 import { addComment, commentRecord, dropComment, findComment, repliesTo, threadsOf, type Comment } from './comments'
-import { switchMark } from './marks'
+import { marksOf, switchMark } from './marks'
 import { workDetail } from './record'
 import { workFor } from './visibility'
 import { isRefused } from './words'
+import type { Work } from './work'
 
 /** The short-video pages count a share before it is made, and record it afterwards. */
 const COUNTED = 2
@@ -24,6 +26,13 @@ function wordsIn({ body }: Call): string {
   return content
 }
 
+function say(call: UserCall, work: Work, threadId?: number) {
+  const { world, user } = call
+  const comment = addComment(world, { workId: work.id, userId: user.id, content: wordsIn(call), threadId })
+  reportOnWork(world, user.id, 'comment', work)
+  return commentRecord(call, comment)
+}
+
 export const reading = [
   serve(api.health.health_ios_switch, () => ({ statement_is_open: 1 })),
   serve(api.health.article_detail, (call) => ({ data: workDetail(call, workFor(call, call.query.number('id'))) })),
@@ -32,7 +41,10 @@ export const reading = [
     return null
   }),
   guarded(api.health.article_like_switch, (call) => {
-    switchMark(call.world, 'likes', workFor(call, call.query.number('article_id')).id, call.user.id)
+    const { world, user, query } = call
+    const work = workFor(call, query.number('article_id'))
+    switchMark(world, 'likes', work.id, user.id)
+    if (marksOf(world, 'likes', work.id).has(user.id)) reportOnWork(world, user.id, 'give', work)
     return null
   }),
   guarded(api.health.article_collect_switch, (call) => {
@@ -40,8 +52,9 @@ export const reading = [
     return null
   }),
   serve(api.health.share, (call) => {
-    const { before } = workFor(call, call.query.number('id'))
-    if (call.query.number('type') !== COUNTED) before.shares++
+    const work = workFor(call, call.query.number('id'))
+    if (call.query.number('type') !== COUNTED) work.before.shares++
+    if (call.user) reportOnWork(call.world, call.user.id, 'share', work)
     return null
   }),
 
@@ -54,12 +67,12 @@ export const reading = [
     return rowPage(replies, call.query, (reply) => commentRecord(call, reply), 5)
   }),
   guarded(api.health.comment, (call) => {
-    const { id: workId } = workFor(call, call.body.number('article_id'))
-    return commentRecord(call, addComment(call.world, { workId, userId: call.user.id, content: wordsIn(call) }))
+    const work = workFor(call, call.body.number('article_id'))
+    return say(call, work)
   }),
   guarded(api.health.comment_reply, (call) => {
     const { id, workId, threadId = id } = commentFor(call, call.body.number('reply_comment_id'))
-    return commentRecord(call, addComment(call.world, { workId, userId: call.user.id, content: wordsIn(call), threadId }))
+    return say(call, workFor(call, workId), threadId)
   }),
   guarded(api.health.comment_like_switch, (call) => {
     const { fans } = commentFor(call, call.query.number('comment_id'))

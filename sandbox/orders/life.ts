@@ -2,6 +2,7 @@ import { markCoupon, withdrawCoupon } from '../coupons/spending'
 import { wallet } from '../coupons/wallet'
 import { giftCard, money, points } from '../funds/accounts'
 import { chargeCard } from '../funds/consumerCards'
+import { reportDeed } from '../garden/deeds'
 import { sumOf } from '../pricing/shares'
 import { refuse } from '../serve'
 import type { World } from '../world'
@@ -19,6 +20,7 @@ export function deduct(world: World, { userId, cardId, ...order }: Deductions & 
 
 export function markPaid(world: World, order: Order) {
   order.paidAt = world.now()
+  reportDeed(world, order.userId, 'order', order.id)
   if (order.topUpCoupon) wallet(world, order.userId).coupons.unshift(order.topUpCoupon)
   rulesOf(order).paid?.(world, order)
 }
@@ -70,6 +72,7 @@ export function confirm(world: World, order: Order) {
   if (isConfirmed(order)) refuse('订单已确认收货')
   order.confirmedAt = world.now()
   order.paidAt ??= order.confirmedAt
+  if (order.paysAtDoor) reportDeed(world, order.userId, 'order', order.id)
   points.book(world, order.userId, sumOf(order.lines.map((line) => line.points)), '购物送积分')
   rulesOf(order).completed?.(world, order)
 }

@@ -1,6 +1,7 @@
 import type { Review, ReviewPreview, WrittenReview } from '../../contract/records/reviews'
 import { api } from '../api'
 import { dayOf } from '../days'
+import { reportDeed } from '../garden/deeds'
 import { isRefused } from '../health/words'
 import { ownOrder } from '../orders/book'
 import { isConfirmed, isReviewed } from '../orders/order'
@@ -59,6 +60,7 @@ export const writing = [
     })
     writtenReviews(world).unshift(...reviews)
     order.reviewedAt = now
+    reportDeed(world, user.id, 'order_comment', order.id)
     return whole({ code: 0, msg: '评价成功', data: null })
   }),
 ]

@@ -1,4 +1,5 @@
 import { api } from '../api'
+import { reportOnWork } from '../garden/deeds'
 import { workDetail } from '../health/record'
 import { workFor } from '../health/visibility'
 import { topicPoster } from '../pictures/topicPoster'
@@ -19,7 +20,9 @@ export const passingOn = [
     }
   }),
   serve(api.douYin.updateShareNum, (call) => {
-    workFor(call, call.query.number('article_id')).before.shares++
+    const work = workFor(call, call.query.number('article_id'))
+    work.before.shares++
+    if (call.user) reportOnWork(call.world, call.user.id, 'share', work)
     return null
   }),
 ]

@@ -15,6 +15,7 @@ export interface SharedPage {
 }
 
 const WEB_PAGE = 0
+const TEXT = 1
 const PICTURE = 2
 
 const findWeChat = async () => (await getShareProviders()).find((provider) => provider.id === 'weixin')
@@ -32,6 +33,10 @@ async function send(weChat: ShareProvider | undefined, card: ShareCard) {
 /** Answers whether the picture has been shared, as it is. */
 export const sharePictureToWeChat = async (scene: ShareScene, imageUrl: string) =>
   send(await findWeChat(), { scene, type: PICTURE, imageUrl })
+
+/** Answers whether the text has been shared. */
+export const shareTextToWeChat = async (scene: ShareScene, summary: string) =>
+  send(await findWeChat(), { scene, type: TEXT, summary })
 
 /**
  * Answers whether the page has been shared. Nothing happens on a phone without WeChat,

@@ -1,7 +1,10 @@
 import { shallowReactive } from 'vue'
 
-/** Counts the seconds for which a user has to look at a page. Whoever looks on begins and stops it. */
-export function createLookingTime(onFinish: () => void) {
+/**
+ * Counts the seconds for which a user has to look at a page. Whoever looks on begins and stops it. It ends a second
+ * after it has reached 0, or `atOnce`.
+ */
+export function createLookingTime(onFinish: () => void, { atOnce = false } = {}) {
   let timer: ReturnType<typeof setInterval> | undefined
 
   const clock = shallowReactive({
@@ -28,7 +31,9 @@ export function createLookingTime(onFinish: () => void) {
   })
 
   function tick() {
-    if (clock.second > 0) return void clock.second--
+    const wasOver = clock.second <= 0
+    if (!wasOver) clock.second--
+    if (clock.second > 0 || (!wasOver && !atOnce)) return
     clock.stop()
     onFinish()
   }

@@ -11,7 +11,7 @@ export type HandedOver =
 export interface ShareCard {
   /** `WXSceneSession` goes to a chat, `WXSceneTimeline` to the moments. */
   scene: 'WXSceneSession' | 'WXSceneTimeline'
-  /** 0 a web page, 2 a picture. */
+  /** 0 a web page, 1 the text of `summary`, 2 a picture. */
   type: number
   title?: string
   summary?: string

@@ -1,0 +1,225 @@
+import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
+import type { FarmSurroundings, HerbProgress, RainDrop } from '@contract/records/farm'
+import { shallowReactive } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData, getData_silent } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { getStorage } from '@/platform/storage'
+import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
+import { askFarmTasks } from './farmTasks'
+import { herbFields, waterFields } from './growth'
+
+/** In grams: what a watering takes at least. */
+const WATERING = 10
+const HERB = '枸杞'
+
+/** In ms: the can rises before the water falls, and stays for a moment afterwards. */
+const RISING = 1000
+const LOWERING = 1500
+const TOLD = 3000
+
+interface Progress extends FarmSurroundings {
+  herb?: HerbProgress
+}
+
+export interface WonPrize {
+  /** 1 and 2 are there at once, others are goods. */
+  type: number
+  name: string
+  img: string
+  url: string
+}
+
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+
+/** One user's garden. `harvested` hears that the prize of a mature herb has been taken note of. */
+export function createGarden({ openTasks, harvested }: { openTasks: () => void; harvested: () => void }) {
+  const progress = createLoader({ ask: askProgress, read: ({ found }) => found, onRecord: take })
+
+  const garden = shallowReactive({
+    plantId: 0,
+    id: 0,
+    stage: 0,
+    isMature: false,
+    treeProcess: 0,
+    isNextProcessAll: false,
+    nextStage: '',
+    potWater: 0,
+    reservoirWater: 0,
+    /** The reservoir holds nothing that could be collected yet. */
+    isReservoirWater: false,
+    isTeaching: true,
+    plant_reward_id: '' as number | string,
+    rainArr: [] as RainDrop[],
+    /** False while the tasks are shown because the pot is empty. */
+    enough: true,
+    awardWater: 0,
+    reward: undefined as WonPrize | undefined,
+    /** The pot pours. */
+    watercss: false,
+    showRaing: false,
+    treeTitle: '',
+    treeId: 0,
+    oldUserDay: 0,
+    oldUserTreeNum: 0,
+    /** What lies above the garden. */
+    newUserOpen: false,
+    oldUserOpen: false,
+    rewardOpen: false,
+    dropsOpen: false,
+    invitedOpen: false,
+    /** What a friend's planting has brought. */
+    invitedWater: 0,
+
+    progress,
+    /** Null until the server has told. */
+    get firstPlanted() {
+      return progress.record ? !progress.record.herb : null
+    },
+    getUser: () => progress.load(),
+    getRainArr,
+    beginPlant: oneAtATime(beginPlant),
+    goPlant: oneAtATime(goPlant),
+    water: oneAtATime(water),
+    finalPrize: oneAtATime(finalPrize),
+    getReservoirWater: oneAtATime(getReservoirWater),
+    rainFun: (drop: RainDrop) => (isDue(drop) ? garden.getWater(drop.id) : showToast({ title: '还未到领取时间哦~', duration: TOLD })),
+    getWater: oneAtATime(getWater),
+    goWater,
+    closeReward,
+  })
+  let reload = false
+
+  /** A refusal is an answer too: then no herb grows here. */
+  async function askProgress(): Promise<Reply & { found?: Progress }> {
+    const reply = await getData_silent(apiTable.plant.user_progress_herb, 'GET', { plant_id: garden.plantId })
+    if (reply.code === LOGIN_ENDED) return reply
+    const herb = reply.code === 0 ? reply.data?.data : undefined
+    const found: Progress | undefined = reply.code === 0 && !herb ? undefined : { herb, user: reply.user, invite: reply.invite }
+    return { ...reply, code: 0, found }
+  }
+
+  function take({ herb, user = {}, invite = {} }: Progress) {
+    if (!herb) return
+    Object.assign(garden, herbFields(herb), waterFields('water_num' in user ? user : {}))
+    if ('id' in invite) getInvite(invite.id!, invite.water_num ?? 0)
+  }
+
+  /** A friend has come; the server tells it until it knows that it was heard. */
+  function getInvite(id: number, water_num: number) {
+    void unlessLost(getData(apiTable.plant.user_success_invite, 'GET', { id }))
+    Object.assign(garden, { invitedWater: water_num, invitedOpen: true })
+  }
+
+  async function getRainArr() {
+    const reply = await unlessLost(askFarmTasks(garden.plantId, 1))
+    if (reply?.code === 0) garden.rainArr = reply.data ?? []
+  }
+
+  async function beginPlant() {
+    const reply = await unlessLost(getData_silent(apiTable.plant.herb_list, 'GET', { plant_id: garden.plantId }))
+    const herb = reply?.code === 0 ? reply.data?.find(({ title }) => title === HERB) : undefined
+    if (!herb) return
+    Object.assign(garden, { treeTitle: herb.title, treeId: herb.id, oldUserTreeNum: herb.num, oldUserDay: reply?.day ?? 0 })
+    const { user = {} } = progress.record ?? {}
+    garden[Object.keys(user).length ? 'oldUserOpen' : 'newUserOpen'] = true
+  }
+
+  async function goPlant() {
+    const plant_uid = getStorage<string>('inviter')
+    await unlessLost(
+      getData_silent(apiTable.plant.user_plant_herb, 'POST', {
+        plant_id: garden.plantId,
+        id: garden.treeId,
+        ...(plant_uid && { plant_uid }),
+      }),
+    )
+    garden.newUserOpen = garden.oldUserOpen = false
+    await progress.load()
+  }
+
+  async function water() {
+    if (garden.isMature) return void (await garden.finalPrize())
+    if (garden.potWater < WATERING) {
+      garden.enough = false
+      return openTasks()
+    }
+    garden.watercss = true
+    await pause(RISING)
+    garden.showRaing = true
+    const reply = await unlessLost(getData_silent(apiTable.plant.user_water, 'GET', { id: garden.id }))
+    if (reply?.code === 0 && reply.data) {
+      garden.potWater = reply.data.water_num
+      garden.reservoirWater = reply.data.reservoir_water_num
+      if (garden.isNextProcessAll) Object.assign(garden, { treeProcess: 100, isNextProcessAll: false })
+      const won = reply.reward_data
+      if (won) win({ type: Number(won.stage_type), name: won.stage_goods_name, img: won.stage_goods_img, url: won.url })
+    }
+    // A lost answer may still have watered.
+    void progress.load()
+    await pause(LOWERING)
+    garden.watercss = false
+  }
+
+  function win(reward: WonPrize) {
+    garden.reward = reward
+    garden.rewardOpen = true
+  }
+
+  async function finalPrize() {
+    const reply = await unlessLost(getData(apiTable.plant.user_success_herb, 'GET', { id: garden.id }))
+    const won = reply?.code === 0 ? reply.data?.data : undefined
+    if (!won) return void progress.load()
+    reload = true
+    win({ type: Number(won.type), name: won.goods_name, img: won.stage_goods_img, url: won.url })
+  }
+
+  async function getReservoirWater() {
+    if (garden.isReservoirWater) {
+      return void showToast({ title: '每日浇水越多，积攒可领的水滴越多。', duration: TOLD })
+    }
+    const reply = await unlessLost(getData_silent(apiTable.plant.receive_water_day, 'GET'))
+    void progress.load()
+    if (reply?.code === 0) award(reply.reservoir_water_num)
+  }
+
+  function award(grams: number) {
+    garden.awardWater = grams
+    garden.dropsOpen = true
+  }
+
+  /** For a rain drop or for a task that has been done. */
+  async function getWater(id: number) {
+    const reply = await unlessLost(
+      getData_silent(apiTable.plant.receive_water, 'GET', { plant_id: garden.plantId, id }),
+    )
+    void getRainArr()
+    if (reply?.code !== 0) return void progress.load()
+    garden.potWater = Number(reply.water_num?.water_num ?? garden.potWater)
+    award(reply.add_water_num)
+  }
+
+  async function goWater() {
+    garden.dropsOpen = false
+    if ((await progress.load()) !== 'failed') await garden.water()
+  }
+
+  function closeReward() {
+    if (!garden.rewardOpen) return
+    garden.rewardOpen = false
+    if (reload) return harvested()
+    void progress.load()
+  }
+
+  return garden
+}
+
+export type Garden = ReturnType<typeof createGarden>
+
+/** Such as 08:00, by the clock of the phone. */
+function isDue({ timing_time }: RainDrop, now = new Date()) {
+  const [hour = 0, minute = 0] = timing_time.split(':').map(Number)
+  return now.getTime() >= new Date(now).setHours(hour, minute, 0, 0)
+}
