@@ -38,7 +38,8 @@ function patientProblem({ patient }: Checkout): SubmitProblem | undefined {
 }
 
 function payProblem(checkout: Checkout): SubmitProblem | undefined {
-  const problem = hiddenPayWay(checkout) ? undefined : choiceProblem(payCodes(checkout), checkout.price)
+  const isFree = hiddenPayWay(checkout) || !!farmReduction(checkout)
+  const problem = isFree ? undefined : choiceProblem(payCodes(checkout), checkout.price)
   return problem && { ...problem, at: 'payment' }
 }
 

@@ -1,5 +1,6 @@
 import type { UserInfo } from '@contract/records/userInfo'
 import { isStartPage } from '@/domain/launch/entry'
+import { goPlant } from '@/domain/launch/farmInvitation'
 import { checkStartTime } from '@/domain/links/dispatcher'
 import { jumpPage } from '@/domain/links/jumpPage'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -54,4 +55,5 @@ async function openWaitingLink(link = loginStore.openUrlInfo) {
 export async function goOnAfterInterests() {
   await reLaunch(HOME)
   await openWaitingLink({ ...loginStore.openUrlInfo, openType: undefined })
+  goPlant()
 }

@@ -1,6 +1,7 @@
 import type { UserInfo } from '@contract/records/userInfo'
 import { setServiceUser } from '@/domain/customerService/chat'
 import { cartNum } from '@/domain/goods/cartCount'
+import { goPlant } from '@/domain/launch/farmInvitation'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { addToPresentView } from '@/domain/tracking/statistics'
 import { emitEvent } from '@/platform/events'
@@ -19,5 +20,6 @@ export async function finishLogin(user: UserInfo, goOn: (user: UserInfo) => unkn
   void setServiceUser(user, { afterLogin: true })
   emitEvent('loginSuccess')
   await goOn(user)
+  goPlant()
   void unlessLost(cartNum())
 }

@@ -1,8 +1,10 @@
+import type { UserInfo } from '@contract/records/userInfo'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { nextTick, shallowReactive } from 'vue'
 import { onLaunch, onShow } from '@/domain/launch/appHandlers'
 import { hasNotch } from '@/domain/launch/device'
 import { apiTable } from '@/domain/server/apiTable'
+import { finishLogin } from '@/domain/session/finishLogin'
 import { sendNativeEvent } from '@/platform/nativeEvents'
 import { phone } from '@/platform/simulator/phone'
 import { clickPushed } from '@/platform/simulator/push/messages'
@@ -52,7 +54,7 @@ const invitation = '快来霁禾草药园一起种草药吧 #123#'
 test.each([
   ['a friend', invitation, ['/pages/farm/index?inviter=123'], '123', ''],
   ['himself', invitation.replace('123', '45'), [], '45', invitation.replace('123', '45')],
-  ['a stranger with a trick', '霁禾草药园 #1&sign=9#', ['/pages/farm/index?inviter=1%26sign=9'], '1&sign=9', ''],
+  ['a stranger with a trick', '霁禾草药园 #1&sign=9#', [], '', '霁禾草药园 #1&sign=9#'],
   ['another app', '#123#', [], '', '#123#'],
 ])('an invitation by %s waits for the first tab and opens once', async (_, text, links, inviter, left) => {
   phone.clipboard = text
@@ -65,12 +67,15 @@ test.each([
   expect([getStorage('inviter'), phone.clipboard]).toEqual([inviter, left])
 })
 
-test('a visitor keeps his clipboard to himself', async () => {
+test('a visitor keeps his clipboard to himself until he logs in', async () => {
   clearStorage()
   phone.clipboard = invitation
   onShow()
   await enter()
   expect([way.opened, getStorage('inviter')]).toEqual([[], ''])
+  await finishLogin({ id: 45, access_token: 'T2', is_new: 0 } as UserInfo, () => {})
+  await pass(0)
+  expect([way.opened, getStorage('inviter')]).toEqual([['/pages/farm/index?inviter=123'], '123'])
 })
 
 test.each([
