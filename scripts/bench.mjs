@@ -6,6 +6,7 @@ import { stackMemory } from './bench/memory.mjs'
 import { commentsRate, scrollMemory, scrollRate, topicScrollRate, worksRate } from './bench/scrolling.mjs'
 import { browser, onSlowPhone, SLOWED, worked } from './bench/slowPhone.mjs'
 import { cartTapTime, goodsPageTime, healthTabTime, knownPageTime, newPageTime, topicTime } from './bench/taps.mjs'
+import { wheelRate } from './bench/wheel.mjs'
 import { buildApp } from './support/build.mjs'
 
 /** @typedef {import('@playwright/test').Page} Page */
@@ -31,6 +32,7 @@ const measures = [
   ['Scrolling through 300 works of the health tab', worksRate, 'a s', 'above 50 frames', 1],
   ['Scrolling through 500 comments', commentsRate, 'a s', 'above 50 frames', 1],
   ['Scrolling through 1000 messages of a conversation', chatRate, 'a s', 'above 55 frames', 1],
+  ['The prize wheel, from the tap until it rests', wheelRate, 'a s', 'above 55 frames', 1],
   ['A word of the pharmacist below 1000 others', arrivalTime, 'ms', '100', 3],
   ["Lift of the finger to the next film's first frame, iPhone", nextFilmTime('ios'), 'ms', '150', ROUNDS],
   ["Lift of the finger to the next film's first frame, Android", nextFilmTime('android'), 'ms', '230', ROUNDS],

@@ -26,12 +26,13 @@ async function postLuckyDraw({ id: activity_id }: Activity) {
 /** `spinTo` turns the wheel to a slice and resolves when it rests. */
 export function createDraw(activity: Activity, windows: Windows, spinTo: (slice: number) => Promise<void>) {
   const draw = oneAtATime(async () => {
+    if (!activity.lotteryData) return
     const reply = await postLuckyDraw(activity)
     if (!reply) return
     if (reply.code === LOGIN_ENDED) return void isLogin()
     if (reply.code === NO_TURNS) return void Object.assign(windows, { isStopDraw: true, isStopDrawMsg: reply.msg })
     const record = activity.lotteryData
-    if (reply.code !== 0 || !record) return void showToast({ title: reply.msg ?? '' })
+    if (reply.code !== 0) return void showToast({ title: reply.msg ?? '' })
 
     const { prize_info, lottery_info, winning_id, user_red_info } = reply.data
     record.lottery_number = lottery_info.number

@@ -1,11 +1,12 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
+import type { Winner } from '@contract/records/wheel'
 import { shallowRef, watch } from 'vue'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { isLoggedIn } from '@/domain/session/loginGuard'
 import { storedUser } from '@/domain/session/user'
-import { usePageTracking } from '@/domain/tracking/usePageTracking'
 import { onShow, usePage } from '@/platform/pages'
 import { openDraw } from '@/store/openDraws'
 import { createActivity, isLogin } from './activity'
@@ -23,7 +24,6 @@ const DAILY = '2'
 
 export function usePrizeRound(spinTo: (slice: number) => Promise<void>) {
   const { id = '', taskId, flag = '' } = usePage().options
-  usePageTracking({ scene: '大转盘' })
   const windows = createWindows()
   const activity = createActivity(windows, id)
   const drawing = createDraw(activity, windows, spinTo)
@@ -31,7 +31,11 @@ export function usePrizeRound(spinTo: (slice: number) => Promise<void>) {
   const tasks = createTasks(activity, windows)
   const prizes = usePrizePanel(activity, windows, flag)
   const market = createMarket(activity)
-  const winners = shallowRef(activity.lotteryData?.winning_list ?? [])
+  const winners = shallowRef<Winner[]>([])
+  onOtherUser(() => {
+    windows.toClearClose()
+    windows.winningData = undefined
+  })
 
   watch(
     () => activity.lotteryData,
