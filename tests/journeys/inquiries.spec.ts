@@ -53,6 +53,9 @@ test('somebody tells what is wrong, is prescribed a medicine and pays for it', a
 test('a child is registered in the conversation, and a refused save can be tried again', async ({ app }) => {
   const { front, sandbox } = app
   await app.launch(`${GUIDE}?type=3`, { user: '田小禾', phone: allowed })
+  await front.getByLabel('输入消息').fill('咳'.repeat(101))
+  await app.expectToast('描述内容不能超过100字')
+  await expect(front.getByLabel('输入消息')).toHaveValue('咳'.repeat(100))
   await complain(app, '孩子咳嗽两天，夜里有痰')
   await tap(app, '+用药人信息')
   await front.getByLabel('姓名', { exact: true }).fill('林果果')
@@ -83,8 +86,9 @@ test('a child is registered in the conversation, and a refused save can be tried
   await tap(app, '重新提交')
   await app.expectToast('创建成功')
   await expect(front.getByText('头孢类,芒果').last()).toBeVisible()
-  await tap(app, '确认')
+  await front.getByRole('button', { name: '确认' }).dblclick()
   await buyPrescription(app, '没有发热')
+  expect(sandbox.requests.filter(({ path }) => path.endsWith('quick-inquiry'))).toHaveLength(1)
 })
 
 test('a past inquiry is read, and its prescription bought once', async ({ app }) => {

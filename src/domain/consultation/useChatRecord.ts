@@ -1,6 +1,7 @@
 import type { InquiryEntry, InquiryMedicine } from '@contract/records/inquiry'
 import type { ChatLine } from '@/domain/chat/chatLine'
 import { createLoader } from '@/domain/loading/loader'
+import { shopOrders } from '@/domain/orders/orderKind'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -54,7 +55,7 @@ export function useChatRecord(inquiry_id: string) {
       const order = await prescription()
       if (!order) return
       if (Number(order.is_pay) === 1) void showToast({ title: '无法再次购买该处方单的药品' })
-      else if (Number(order.is_pay) === 0) await navigateTo(buildLink('/pages/orderDetail/orderDetail', { order_id: order.order_id }))
+      else if (Number(order.is_pay) === 0) await navigateTo(buildLink(shopOrders.pages.detail, { order_id: order.order_id }))
     }),
     previewImg: oneAtATime(async () => {
       const order = await prescription()

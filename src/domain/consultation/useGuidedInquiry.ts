@@ -76,13 +76,15 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
     return reply?.code === 0 && reply.data ? reply.data : undefined
   }
 
+  /** The doctor reads the complaint in the patient's record. */
+  let told: Promise<unknown> | undefined
   const choosePatient = oneAtATime(async ({ id }: Patient) => {
     state.choosesPatient = false
     const known = await recordOf(id)
     if (!known) return void (state.choosesPatient = true)
     const patient = { ...known, symptom: complaint() }
     script.summarise(summaryOfRecord(patient))
-    await unlessLost(getData(addpharmacy, 'POST', complaintUpdate(patient)))
+    told = unlessLost(getData(addpharmacy, 'POST', complaintUpdate(patient)))
   })
 
   const editId = ref<number | string>('')
@@ -100,6 +102,7 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
       return void showToast({ title: '小于等于6周岁需要填写监护人信息，请点击修改个人信息完成操作' })
     }
     if (!(await mayBeSeenAndHeard())) return
+    await told
     await openRemoteInquiry({ patient_id: id, inquiry_type, department_name: officeName, inquiry_id: '' })
   })
 

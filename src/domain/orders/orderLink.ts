@@ -1,4 +1,5 @@
 import { OrderStatus, type OrderGoods, type OrderRow } from '@contract/records/order'
+import type { OrderCard } from '@contract/records/pharmacistChat'
 import { buildLink } from '@/platform/pages'
 import { isSet } from '@/utils/flags'
 import { shopOrders } from './orderKind'
@@ -12,6 +13,19 @@ export function orderLink(order: Linked, tab: number, { pages } = shopOrders) {
   if (isSet(order.is_rights)) return buildLink('/pages/equityTopUp/orderDetail', { order_id })
   if (tab === OrderStatus.AfterSale) return buildLink('/pages/orderRefundDetail/orderRefundDetail', { id: order_refund_id })
   return buildLink(pages.detail, { order_id, order_type })
+}
+
+const BARGAIN = 2
+
+/** The same for an order of which only the server's table is known, since every kind has a page of its own. */
+export function anyOrderLink({ from_table, type, id, order_num }: OrderCard): string | undefined {
+  if (from_table === 'integral_order') return buildLink('/pages/integral-mall/order-detail/order-detail', { id: order_num })
+  const pages = {
+    order: Number(type) === BARGAIN ? '/promotion/bargain/orderDetail/orderDetail' : shopOrders.pages.detail,
+    ms_order: '/promotion/miaosha/orderDetail/orderDetail',
+    pt_order: '/promotion/pt/orderDetail/orderDetail',
+  }
+  return from_table in pages ? buildLink(pages[from_table as keyof typeof pages], { order_id: id }) : undefined
 }
 
 export const isFromSupplier = ({ type }: Pick<OrderRow, 'type'>) => Number(type) === 3

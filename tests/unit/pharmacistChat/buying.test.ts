@@ -2,7 +2,7 @@ import type { OrderCard } from '@contract/records/pharmacistChat'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { demand, goSettle } from '@/domain/pharmacistChat/buying'
 import type { OfferedGoods } from '@/domain/pharmacistChat/message'
-import { orderCardLink } from '@/domain/pharmacistChat/orderCardLink'
+import { anyOrderLink } from '@/domain/orders/orderLink'
 import { apiTable } from '@/domain/server/apiTable'
 import { notice } from '@/platform/notice'
 import { fakeServer } from '../fakeServer'
@@ -50,5 +50,5 @@ test.each<[card: Partial<OrderCard>, page: string | undefined]>([
   [{ from_table: 'integral_order' }, '/pages/integral-mall/order-detail/order-detail?id=N7'],
   [{ from_table: '' }, undefined],
 ])('the card of an order %j opens %s', (card, page) => {
-  expect(orderCardLink({ id: 7, order_num: 'N7', ...card } as OrderCard)).toBe(page)
+  expect(anyOrderLink({ id: 7, order_num: 'N7', ...card } as OrderCard)).toBe(page)
 })
