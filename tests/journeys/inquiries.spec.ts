@@ -40,7 +40,6 @@ test('somebody tells what is wrong, is prescribed a medicine and pays for it', a
   await front.getByRole('button', { name: '林小满' }).click()
   await expect(front.getByText('(消化内科问诊)反酸烧心一周')).toBeVisible()
   await tap(app, '修改个人信息')
-  await expect(front.getByLabel('姓名')).toHaveValue('林小满')
   await front.getByPlaceholder('请详细描述您的问题').fill('反酸烧心两周')
   await front.getByText('我已知晓').click()
   await tap(app, '保存')

@@ -61,5 +61,15 @@ export function usePatientForm(userinfoID: string) {
     else if (!isSaving) void send()
   })
 
-  return { form, allergies, shown, settleCardNo, load: known.load, save }
+  return {
+    form,
+    allergies,
+    shown,
+    /** What is typed before the stored record comes would be lost to it. */
+    isReady: computed(() => !userinfoID || !!patient.record),
+    problem: computed(() => known.problem ?? patient.problem),
+    settleCardNo,
+    load: known.load,
+    save,
+  }
 }
