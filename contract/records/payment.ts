@@ -56,7 +56,7 @@ export interface PhoneChargeCoupon {
 }
 
 /** The payment mini program, as JSON text in `url`; empty text when nothing is left to pay online. */
-export type PayData = '' | null | { url?: string }
+export type PayData = '' | null | { url?: string; payNo?: string }
 
 export interface PaymentProgram {
   /** WeChat's name for it, or Alipay's. */

@@ -1,9 +1,10 @@
 import { AfterSaleStatus, AfterSaleType } from '../../contract/records/afterSale'
 import type { Fields } from '../fields'
+import { points } from '../funds/accounts'
 import { yuan } from '../money'
 import { afterSales, type AfterSale, type SentParcel } from '../orders/afterSales'
 import { deduct } from '../orders/life'
-import type { Order } from '../orders/order'
+import { isConfirmed, type Order } from '../orders/order'
 import { draw, sumOf } from '../pricing/shares'
 import { refuse, whole } from '../serve'
 import type { World } from '../world'
@@ -72,6 +73,13 @@ function refund(world: World, { order, amount }: AfterSale) {
   deduct(world, { userId, cardId, ...back }, -1)
 }
 
+/** What a purchase has earned goes with it, as far as it is still there. */
+function takeBackPoints(world: World, { order, line }: AfterSale) {
+  if (!isConfirmed(order)) return
+  const { userId } = order
+  points.book(world, userId, -Math.min(line.points, points.balance(world, userId)), '退货扣回积分')
+}
+
 /** The goods are back in the warehouse. */
 export function settleAfterSale(world: World, one: AfterSale) {
   if (!isOnItsWayBack(one)) refuse('退回的商品尚未寄出')
@@ -80,6 +88,7 @@ export function settleAfterSale(world: World, one: AfterSale) {
     Object.assign(one, { refund_status: AfterSaleStatus.ExchangeSent, exchange })
   } else {
     refund(world, one)
+    takeBackPoints(world, one)
     one.refund_status = AfterSaleStatus.Agreed
   }
 }

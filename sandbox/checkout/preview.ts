@@ -32,7 +32,7 @@ export function chosenAddress({ world, user }: Buyer, form: Fields): AddressReco
   return id ? (addresses.find((address) => address.id === id) ?? refuse('收货地址不存在')) : addresses[0]
 }
 
-const addressRecord = ({ id, name, mobile, province, city, district, detail }: AddressRecord): CheckoutAddress => ({
+export const addressRecord = ({ id, name, mobile, province, city, district, detail }: AddressRecord): CheckoutAddress => ({
   id,
   name,
   mobile,
@@ -40,7 +40,7 @@ const addressRecord = ({ id, name, mobile, province, city, district, detail }: A
   detail,
 })
 
-function placeOf(form: Fields, address: AddressRecord | undefined): Point | undefined {
+export function placeOf(form: Fields, address: AddressRecord | undefined): Point | undefined {
   if (form.text('longitude') && form.text('latitude')) {
     return { lng: form.number('longitude'), lat: form.number('latitude') }
   }

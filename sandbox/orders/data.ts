@@ -15,6 +15,8 @@ export interface SampleOrder {
   patient?: number
   paysAtDoor?: true
   isPrize?: true
+  /** Had for points. */
+  isExchange?: true
   /** In fen. */
   giftCard?: number
   balance?: number
@@ -38,6 +40,8 @@ export const orderSamples: SampleOrder[] = [
   { id: 4013, user: 1001, hoursAgo: days(31), state: 'completed', goods: [[4031, 0, 1], [4001, 0, 1]], balance: 60_00 },
   { id: 4014, user: 1001, hoursAgo: days(52), state: 'completed', goods: [[7021, 0, 2], [7030, 1, 1]] },
   { id: 702, user: 1001, hoursAgo: days(58), state: 'completed', goods: [[3033, 0, 1]], isPrize: true },
+  { id: 4901, user: 1001, hoursAgo: 50, state: 'shipped', goods: [[6019, 0, 1]], isExchange: true },
+  { id: 4902, user: 1001, hoursAgo: days(30), state: 'completed', goods: [[5033, 0, 1]], isExchange: true },
   { id: 4021, user: 1002, hoursAgo: 2, state: 'to-pay', goods: [[2001, 2, 2]], patient: 511 },
   { id: 4022, user: 1002, hoursAgo: 30, state: 'shipped', goods: [[2018, 1, 2], [5010, 0, 1]], patient: 511 },
   { id: 4023, user: 1002, hoursAgo: days(12), state: 'completed', goods: [[5002, 0, 1]] },

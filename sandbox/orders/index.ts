@@ -60,7 +60,9 @@ export const orders: Domain = {
       return { list: list.map((order) => orderRow(world, order)), page_count }
     }),
     guarded(api.order.detail, (call) => orderRecord(call.world, named(call))),
-    guarded(api.order.express_detail, (call) => parcelsOf(named(call), call.now)),
+    guarded(api.order.express_detail, ({ world, user, query, now }) =>
+      parcelsOf(ownOrder(world, user.id, query.number('order_id'), 'any'), now),
+    ),
     guarded(api.order.get_qrcode, ({ world, user, query }) => {
       const order = ordersOf(world, user.id).find(({ no }) => no === query.text('order_no'))
       return order ? { url: qrCode(`jihe:order:${order.no}`) } : refuse('订单不存在')

@@ -10,9 +10,14 @@ import { rulesOf } from './kinds'
 import { awaitsPayment, isConfirmed, isPaid, isRevoked, isShipped, type Deductions, type Order } from './order'
 
 /** Takes what an order costs beside money from outside; a `sign` of -1 gives it back. */
-export function deduct(world: World, { userId, cardId, ...order }: Deductions & Pick<Order, 'userId' | 'cardId'>, sign = 1) {
+export function deduct(
+  world: World,
+  { userId, cardId, kind, ...order }: Deductions & Pick<Order, 'userId' | 'cardId'> & Partial<Pick<Order, 'kind'>>,
+  sign = 1,
+) {
   const content = sign > 0 ? '购物支付' : '购物退款'
-  points.book(world, userId, -order.points * sign, content)
+  const exchange = sign > 0 ? '积分兑换' : '取消兑换退回'
+  points.book(world, userId, -order.points * sign, kind === 'points' ? exchange : content)
   money.book(world, userId, -order.balance * sign, content)
   giftCard.book(world, userId, -order.giftCard * sign, content)
   if (cardId) chargeCard(world, userId, cardId, order.card * sign)

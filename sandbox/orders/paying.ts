@@ -56,7 +56,7 @@ function fundsFor(call: UserCall, { due, giftable, prescription }: Order) {
 }
 
 /** What the buyer still owes, to be collected by a payment app. */
-function billFor({ world, query }: UserCall, open: Order[]) {
+export function billFor({ world, query }: UserCall, open: Order[]) {
   const amount = sumOf(open.map(({ due }) => due))
   const tradeNo = openBill(world, {
     subject: `霁禾健康-${subjectOf(open)}`,

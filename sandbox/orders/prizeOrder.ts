@@ -6,6 +6,13 @@ import type { Order } from './order'
 
 const nothing = { points: 0, instantReduction: 0, giftCard: 0, balance: 0, card: 0, due: 0, giftable: 0 }
 
+/** Nothing comes along with such goods, and nothing is earned by them. */
+export const withoutExtras = (order: Order): Order => ({
+  ...order,
+  lines: order.lines.map((line) => ({ ...line, points: 0, gifts: [] })),
+  topUpCoupon: undefined,
+})
+
 /** Won goods come as an order that is paid already. */
 export function prizeOrder(
   buyer: Buyer,
@@ -16,6 +23,5 @@ export function prizeOrder(
   const [part] = priceOrder(buyer, [article], () => ({ coupon: 'none', isPickup: false }), address).parts
   const wishes = { userId: buyer.user.id, address, email: '', note: '', paysAtDoor: false, isPrize: true } as const
   const order = openOrder(buyer.world, { ...part, freight: 0 }, nothing, wishes, moment)
-  const lines = order.lines.map((line) => ({ ...line, points: 0, gifts: [] }))
-  return { ...order, lines, topUpCoupon: undefined, paidAt: moment.placedAt }
+  return { ...withoutExtras(order), paidAt: moment.placedAt }
 }

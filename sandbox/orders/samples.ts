@@ -3,6 +3,8 @@ import { findGoods } from '../catalogue/goods'
 import { priceOrder } from '../checkout/orderPrice'
 import { shareOut } from '../checkout/shareOut'
 import { findPatient } from '../patients/patients'
+import { exchangeOrder } from '../points/exchangeOrder'
+import { findExchange } from '../points/goods'
 import { pieces, promotionPieces } from '../pricing/articles'
 import { groupSamples } from '../promotions/groups/samples'
 import { findStore } from '../stores/nearStores'
@@ -42,6 +44,11 @@ export function sampleOrder(world: World, sample: SampleOrder): Order {
       : pieces(buyer, one, one.variants[variant], num)
   })
   if (sample.isPrize) return { ...prizeOrder(buyer, articles[0], address, { id, placedAt }), ...history(sample, placedAt) }
+  if (sample.isExchange) {
+    const [{ goods, variant }] = articles
+    const wanted = { ...findExchange(world, goods.id), variant }
+    return { ...exchangeOrder(buyer, wanted, { address }, '', { id, placedAt }), ...history(sample, placedAt) }
+  }
   const { parts } = priceOrder(buyer, articles, () => ({ coupon: 'none', isPickup: !!store }), address)
   const [share] = shareOut(parts, { points: 0, instantReduction: 0, giftCard, balance, card: 0 })
   const order = openOrder(

@@ -6,7 +6,7 @@ import type { Fields } from '../fields'
 import { yuan } from '../money'
 import { afterSaleOf } from '../orders/afterSales'
 import { ownOrder } from '../orders/book'
-import { awaitsPayment, isConfirmed, isShipped, type Order } from '../orders/order'
+import { awaitsPayment, isConfirmed, isShipped, type Order, type OrderKind } from '../orders/order'
 import { refuse } from '../serve'
 import { keptFile } from '../uploads'
 import type { World } from '../world'
@@ -21,14 +21,22 @@ function statusOf(world: World, order: Order) {
   return isConfirmed(order) ? 3 : 2
 }
 
+/** Where the server keeps them, which tells the app the page of each. */
+const tables: Record<OrderKind, Pick<ConsultedOrder, 'from_table' | 'type'>> = {
+  shop: { from_table: 'order', type: 0 },
+  bargain: { from_table: 'order', type: 2 },
+  flash: { from_table: 'ms_order', type: 0 },
+  group: { from_table: 'pt_order', type: 0 },
+  points: { from_table: 'integral_order', type: 0 },
+}
+
 export const consultedOrder = (world: World, order: Order): ConsultedOrder => ({
   id: order.id,
   order_no: order.no,
   order_num: order.no,
   status: statusOf(world, order),
   addtime: momentOf(order.placedAt),
-  from_table: 'order',
-  type: 0,
+  ...tables[order.kind],
   goods_list: order.lines.map(({ goods, variant, price, num }) => ({
     goods_id: goods.id,
     goods_name: goods.title,
@@ -40,7 +48,7 @@ export const consultedOrder = (world: World, order: Order): ConsultedOrder => ({
 })
 
 function orderCard(world: World, userId: number, wanted: { order_id?: number; goods_id?: number }): OrderCard {
-  const { goods_list, order_num, addtime, ...order } = consultedOrder(world, ownOrder(world, userId, Number(wanted.order_id)))
+  const { goods_list, order_num, addtime, ...order } = consultedOrder(world, ownOrder(world, userId, Number(wanted.order_id), 'any'))
   const line = goods_list.find(({ goods_id }) => goods_id === Number(wanted.goods_id)) ?? refuse('订单中没有该商品')
   const { goods_id, goods_name, total_price, num, pic } = line
   return {

@@ -5,6 +5,8 @@ import { points } from '../funds/accounts'
 import { isInTab } from '../funds/ledgerTabs'
 import { pageOf } from '../paging'
 import { guarded } from '../serve'
+import { couponExchange } from './coupons'
+import { exchanging } from './exchanging'
 import { mall } from './mall'
 import { signingIn } from './signIn'
 
@@ -14,6 +16,8 @@ export const pointsMall: Domain = {
   routes: [
     ...signingIn,
     ...mall,
+    ...exchanging,
+    ...couponExchange,
     guarded(api.integralmall.integral_detail, ({ world, user, query }) => {
       const entries = points.entries(world, user.id).filter(isInTab(query.number('status')))
       const { list, page_count } = pageOf(entries, query, ROWS)

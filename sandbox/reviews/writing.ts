@@ -32,12 +32,12 @@ function checkWords(content: string) {
 
 export const writing = [
   guarded(api.order.comment_preview, ({ world, user, query }): ReviewPreview => {
-    const order = ownOrder(world, user.id, query.number('order_id'))
+    const order = ownOrder(world, user.id, query.number('order_id'), 'any')
     const goods_list = order.lines.map((line) => ({ ...rowGoods(line), order_detail_id: line.id }))
     return { is_comment: flag(isReviewed(order)), goods_list }
   }),
   guarded(api.order.comment, ({ world, user, body, now }) => {
-    const order = ownOrder(world, user.id, body.number('order_id'))
+    const order = ownOrder(world, user.id, body.number('order_id'), 'any')
     if (!isConfirmed(order)) refuse('确认收货后才能评价')
     if (isReviewed(order)) refuse('该订单已评价')
     const sent = body.json<WrittenReview[]>('goods_list', [])

@@ -32,6 +32,7 @@ export const menus = entries(plainIcon, [
   ['医生问诊', 'heart', 'rose', '/promotion/springrain/rain/rain'],
   ['我的奖品', 'gift', 'rose', '/pages/myPrize/myPrize'],
   ['卡券', 'coupon', 'amber', '/pages/card/card'],
+  ['积分换券', 'coin', 'amber', '/pages/integral-mall/coupon/coupon'],
   ['在线客服', 'chat', 'teal', 'qiyu://chat?qiyu_id=0&qiyu_group_id=1', { open_type: 'jump' }],
   ['客服热线', 'clock', 'indigo', '', { open_type: 'tel' }],
   ['直播', 'monitor', 'coral', '/pages/live/live'],

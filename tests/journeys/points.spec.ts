@@ -1,10 +1,18 @@
+import type { Route } from '@playwright/test'
 import { api } from '@sandbox/api'
 import { purseOf } from '@sandbox/funds/accounts'
+import { ordersOf } from '@sandbox/orders/book'
 import { expect, test } from './fixtures'
 import type { PhoneApp } from './phoneApp'
 
 const DAY = 86_400_000
+const LIN = 1001
 const ZHOU = 1002
+
+const loseAnswer = async (route: Route) => {
+  await route.fetch()
+  await route.abort()
+}
 
 const tap = ({ front }: PhoneApp, name: string | RegExp) => front.getByRole('button', { name }).first().click()
 
@@ -18,10 +26,7 @@ test('seven days of signing in earn their bonus, also when an answer gets lost',
     await app.expectPage('/pages/integral-mall/register/index')
     if (day === 3) {
       app.allowTrouble(/ERR_FAILED/)
-      await page.route(`**${api.integralmall.register}?*`, async (route) => {
-        await route.fetch()
-        await route.abort()
-      }, { times: 1 })
+      await page.route(`**${api.integralmall.register}?*`, loseAnswer, { times: 1 })
       await front.getByRole('button', { name: '签到', exact: true }).click()
       await app.answer('请求失败', '确定')
     } else {
@@ -44,4 +49,98 @@ test('seven days of signing in earn their bonus, also when an answer gets lost',
   await expect(front.getByText('连续签到奖励')).toBeVisible()
   await front.getByRole('tab', { name: '支出' }).click()
   await expect(front.getByText('暂无商品')).toBeVisible()
+})
+
+test('goods for points and money are exchanged, cancelled, exchanged anew and followed home', async ({ app }) => {
+  const { front, page, sandbox } = app
+  const points = () => purseOf(sandbox.world, LIN).points
+  const exchange = async () => {
+    await tap(app, /维生素C咀嚼片/)
+    await app.expectPage('/pages/integral/goods/goods')
+    await tap(app, '立即兑换')
+    await front.getByRole('button', { name: '草莓' }).click()
+    await expect(front.getByRole('dialog')).toContainText('积分：2000+￥19.00')
+    await tap(app, '立即兑换')
+    await app.expectPage('/pages/integral-mall/order/order')
+    await expect(front.locator('.sum')).toHaveText(/2000积分\+￥25\.00/)
+  }
+  await app.launch('/pages/user/user', { user: '林小满' })
+  await tap(app, /当钱花/)
+  await app.expectPage('/pages/integral/index/index')
+  await tap(app, '查看更多兑换')
+  await app.expectPage('/pages/integral-mall/index/index')
+  await exchange()
+
+  await tap(app, '确认兑换')
+  await app.settlePayment('cancelled')
+  await app.expectToast('支付未完成')
+  await app.expectPage('/pages/integral-mall/conversion/conversion')
+  const order = front.getByRole('article').filter({ hasText: '维生素C咀嚼片' })
+  await expect(order).toContainText('待支付')
+  expect(points()).toBe(680)
+  await order.getByRole('button', { name: '取消兑换' }).click()
+  await app.answer('是否取消兑换', '是')
+  await expect(order).toBeHidden()
+  expect(points()).toBe(2680)
+
+  await page.goBack()
+  await page.goBack()
+  await app.expectPage('/pages/integral-mall/index/index')
+  await exchange()
+  // The answer gets lost, though the server has taken the order.
+  app.allowTrouble(/ERR_FAILED/)
+  await page.route(`**${api.integralmall.integral_submit}?*`, loseAnswer, { times: 1 })
+  await tap(app, '确认兑换')
+  await app.answer('请求失败', '确定')
+  await tap(app, '确认兑换')
+  await app.answer('无需重复提交', '查看兑换')
+  await app.expectPage('/pages/integral-mall/conversion/conversion')
+  expect(points()).toBe(680)
+  await order.getByRole('button', { name: '立即支付' }).click()
+  await tap(app, '微信支付')
+  await app.settlePayment('paid')
+  await app.expectToast('支付成功')
+  await expect(order).toContainText('待发货')
+
+  const [{ id }] = ordersOf(sandbox.world, LIN, 'points')
+  sandbox.levers.act('ship-order', { order_id: String(id) })
+  await front.getByRole('tab', { name: '已发货' }).click()
+  await order.getByRole('button', { name: '查看物流' }).click()
+  await app.expectPage('/pages/integral-mall/express/express')
+  await expect(front.getByText('包裹已打包完成')).toBeVisible()
+  await page.goBack()
+  await order.click()
+  await app.expectPage('/pages/integral-mall/order-detail/order-detail')
+  await expect(front.getByText('2000积分+￥25.00')).toBeVisible()
+  await tap(app, '确认收货')
+  await app.answer('是否确认已收到货', '是')
+  await expect(front.getByRole('button', { name: '评价晒单' })).toBeVisible()
+})
+
+test('coupons are exchanged for points, with money on top where they cost some', async ({ app }) => {
+  const { front, page, sandbox } = app
+  const points = () => purseOf(sandbox.world, LIN).points
+  await app.launch('/pages/integral/index/index', { user: '林小满' })
+  const exchange = () => front.getByRole('button', { name: '兑换', exact: true }).click()
+  await tap(app, /满99可用/)
+  await expect(front.getByText('营养保健')).toBeVisible()
+  await exchange()
+  await app.answer('兑换成功', '确定')
+  await app.expectPage('/pages/integral/index/index')
+  await expect(front.getByText('2080')).toBeVisible()
+
+  await tap(app, /满299可用/)
+  await exchange()
+  await tap(app, '支付宝支付')
+  await app.settlePayment('cancelled')
+  await app.answer('支付失败', '确认')
+  expect(points()).toBe(2080)
+  await exchange()
+  await tap(app, '微信支付')
+  await app.settlePayment('paid')
+  await app.answer('支付成功', '确认')
+  await app.expectPage('/pages/coupon/coupon')
+  await expect(front.getByText('健康好物满减券')).toBeVisible()
+  expect(points()).toBe(1280)
+  await page.goBack()
 })

@@ -13,7 +13,7 @@ import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
 import { tellEnding, type Ending } from './ending'
 import { openPayment } from './openPayment'
-import { channelField, checkKind, reportsShowEarly } from './payChannels'
+import { channelField, checkKind, paysInMiniProgram, reportsShowEarly } from './payChannels'
 
 const CHECK_DELAY = 1000
 
@@ -24,6 +24,10 @@ export interface OpenPayment {
   /** All its orders, joined by commas. */
   id: string
   channels: PayChannels
+  /** 1 = through an aggregated channel */
+  is_baofu: 1 | 2
+  /** How the server names this payment, where it does. */
+  payNo?: string
   phoneChargeInfo?: PhoneChargeCoupon | null
 }
 
@@ -88,7 +92,7 @@ export function payHandOff(options: PayHandOffOptions) {
     payer = loginStore.userId
     const ids = order.order_id_list ?? [order.order_id ?? '']
     const channels = { ...options.channels() }
-    const payment: OpenPayment = { order_id: ids[0] ?? '', id: ids.join(','), channels }
+    const payment: OpenPayment = { order_id: ids[0] ?? '', id: ids.join(','), channels, is_baofu: paysInMiniProgram(order.pay_type, channels) ? 1 : 2 }
     if (options.opensAtOnce) state.orderPayInfo = payment
     if (options.event) publicPage({ ...options.event, order_id: payment.order_id })
     const reply = given ?? (await askMasked(() => askPayData(order, channels)))
@@ -101,6 +105,7 @@ export function payHandOff(options: PayHandOffOptions) {
       return 'refused'
     }
     payment.phoneChargeInfo = reply.activity_coupon
+    payment.payNo = (reply.data || {}).payNo
     state.paying = true
     if (options.settled && options.nothingDue?.(reply, order)) {
       state.orderPayInfo = undefined

@@ -12,23 +12,36 @@ import { baofuKind, channelField, checkKind, payWays } from './payChannels'
 import type { PayHandOffOptions } from './payHandOff'
 import { usePayHandOff } from './usePayHandOff'
 
-interface LinePaymentOptions extends Pick<PayHandOffOptions, 'channels' | 'paid' | 'unpaid' | 'settled'> {
+type LineReply = Reply<PayData, { order_id?: Id; res?: string }>
+
+interface LinePaymentOptions extends Pick<PayHandOffOptions, 'channels' | 'askPaid' | 'paid' | 'unpaid' | 'settled'> {
   /** Takes the order and answers at once how to pay it. */
-  endpoint: Endpoint<Reply<PayData, { order_id: Id; res?: string }>>
+  endpoint: Endpoint<LineReply>
+  method?: 'GET' | 'POST'
   /** What is ordered. */
   fields: () => object
   accepted?: () => void
   /** The server took no order, or its answer got lost: the page may show what is no longer true. */
   outdated?: () => void
+  /** Tells why it took none, if a toast is not enough. */
+  refused?: (reply: LineReply) => unknown
 }
 
 /** For what is ordered and paid with one tap on a method, such as a recharge or a membership. */
-export function useLinePayment({ endpoint, fields, accepted, outdated, ...handOff }: LinePaymentOptions) {
+export function useLinePayment({
+  endpoint,
+  method = 'POST',
+  fields,
+  accepted,
+  outdated,
+  refused = ({ msg = '' }) => showToast({ title: msg }),
+  ...handOff
+}: LinePaymentOptions) {
   const payment = usePayHandOff({
-    ...handOff,
     askPaid: ({ order_id, channels }) =>
       getData_silent(apiTable.recharge.order_is_pay, 'GET', { id: order_id, type: checkKind(channels) }),
     nothingDue: (_, { pay_type }) => pay_type === 'BALANCE_PAY',
+    ...handOff,
   })
 
   const state = shallowReactive({
@@ -38,12 +51,12 @@ export function useLinePayment({ endpoint, fields, accepted, outdated, ...handOf
       const pay_type = payWays[code]!
       const channels = handOff.channels()
       const order = { ...fields(), ...channelField(pay_type, channels), is_baofu: baofuKind([code], channels), pay_type }
-      const reply = await askMasked(() => getData(endpoint, 'POST', order))
+      const reply = await askMasked(() => getData(endpoint, method, order))
       if (!reply) return outdated?.()
       state.showPopup = false
       if (reply.code === LOGIN_ENDED) return void clickLogin()
       if (reply.code !== 0) {
-        void showToast({ title: reply.msg ?? '' })
+        void refused(reply)
         return outdated?.()
       }
       accepted?.()

@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { api } from '@sandbox/api'
 import { purseOf } from '@sandbox/funds/accounts'
+import { findBill, payBill } from '@sandbox/payments/bills'
 import { describe, expect, it } from 'vitest'
 import { shopper } from './shopper'
 
@@ -47,5 +48,67 @@ describe('signing in', () => {
     const all = await rows(0)
     expect(all[0]).toMatchObject({ content_1: '签到奖励', integral: '+10' })
     expect(all.reduce((sum, { integral }) => sum + Number(integral), 0)).toBe(purseOf(lin.world, 1001).points)
+  })
+})
+
+describe('an exchange', () => {
+  const { integral_order, integral_submit, integral_lists, integral_revoke, order_is_pay } = api.integralmall
+  const wish = (goods_id: number, attr_id = 101) => ({ goods_info: { goods_id, attr: [{ attr_group_id: 1, attr_id }] } })
+  const order = { offline: 1, pay_type: 'WECHAT_PAY', wetchat_is_zl: 1, is_baofu: 2 }
+  const pointsOf = ({ world }: ReturnType<typeof shopper>) => purseOf(world, 1001).points
+
+  it('takes points, goods and money, and gives all of it back', async () => {
+    const lin = shopper(1001)
+    const preview = (await lin.get(integral_order, wish(4033))).data
+    const price = { integral: preview.integral, money: Number(preview.total_price), freight: preview.express_price }
+    expect(price).toEqual({ integral: 2000, money: 13.1, freight: '6.00' })
+
+    const { type, order_id, res = '' } = await lin.get(integral_submit, { ...wish(4033), ...order, express_price: 0 })
+    expect(type).toBe(2)
+    expect(pointsOf(lin)).toBe(680)
+    expect(findBill(lin.world, res)?.amount).toBe(19_10)
+    expect((await lin.get(integral_submit, { ...wish(4033), ...order })).msg).toBe('积分不足，还差1320积分')
+    payBill(lin.world, res)
+    expect((await lin.get(order_is_pay, { id: order_id })).data.is_pay).toBe(1)
+    expect((await lin.as(1002).get(integral_revoke, { id: order_id })).code).toBe(1)
+
+    for (const _tap of [1, 2]) expect((await lin.get(integral_revoke, { id: order_id })).code).toBe(0)
+    expect(pointsOf(lin)).toBe(2680)
+    expect((await lin.get(integral_lists, { page: 1 })).data.list.map(({ id }) => id)).not.toContain(order_id)
+  })
+
+  it('that nobody pays for a day ends by itself', async () => {
+    const lin = shopper(1001)
+    await lin.get(integral_submit, { ...wish(4033), ...order })
+    lin.world.moveClock(DAY)
+    expect((await lin.get(integral_lists, { status: 0, page: 1 })).data.list).toEqual([])
+    expect(pointsOf(lin)).toBe(2680)
+  })
+
+  it('for points alone waits in a store without costing more', async () => {
+    const lin = shopper(1001)
+    const pickup = { offline: 2, address_name: '林小满', address_mobile: '13800001001', shop_id: 9000 }
+    const { type, order_id } = await lin.get(integral_submit, { ...wish(6019), ...pickup })
+    expect(type).toBe(1)
+    const [row] = (await lin.get(integral_lists, { status: 1, page: 1 })).data.list
+    expect(row).toMatchObject({ id: order_id, is_pay: 1, is_offline: 2, express_price: '0.00' })
+  })
+})
+
+describe('a coupon for points', () => {
+  const { exchange_coupon, exchange } = api.integralmall
+
+  it('is handed over at once, or when its money has come', async () => {
+    const lin = shopper(1001)
+    const { user_coupon_id } = await lin.get(exchange_coupon, { id: 902, type: 1 })
+    const { res = '' } = await lin.get(exchange_coupon, { id: 904, type: 2, pay_type: 'ALIPAY', alipay_is_zl: 1 })
+    expect(purseOf(lin.world, 1001).points).toBe(2230)
+    payBill(lin.world, res)
+    expect(purseOf(lin.world, 1001).points).toBe(1430)
+    const { list } = (await lin.get(exchange)).data
+    expect(list.map(({ name }) => name)).toEqual(['健康好物满减券', '话费充值立减券'])
+    expect(list[1]!.user_coupon_id).toBe(user_coupon_id)
+    expect((await lin.get(exchange_coupon, { id: 904, type: 2, pay_type: 'ALIPAY' })).msg).toBe('每人限领1张，您已领完')
+    expect((await lin.get(exchange_coupon, { id: 905, type: 1 })).msg).toBe('积分不足，还差70积分')
   })
 })

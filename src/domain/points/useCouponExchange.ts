@@ -1,0 +1,86 @@
+import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
+import type { Id } from '@contract/records/id'
+import { computed } from 'vue'
+import { createSubmitMemory } from '@/domain/checkout/submitMemory'
+import { createLoader } from '@/domain/loading/loader'
+import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
+import { useLinePayment } from '@/domain/payment/useLinePayment'
+import { apiTable } from '@/domain/server/apiTable'
+import { askMasked } from '@/domain/server/askMasked'
+import { getData } from '@/domain/server/request'
+import { clickLogin } from '@/domain/session/loginGuard'
+import { showModal } from '@/platform/modal'
+import { buildLink, onLoad, redirectTo, usePage } from '@/platform/pages'
+import { oneAtATime } from '@/utils/oneAtATime'
+import { askPaidAt } from './askPaidAt'
+
+const mall = apiTable.integralmall
+
+/** As `type`: for points alone, or with money on top. */
+const FREE = 1
+const PAID = 2
+const PHONE_BILL = 2
+
+const myCoupons = '/pages/coupon/coupon'
+
+const lostCoupons = createSubmitMemory({
+  name: 'coupon',
+  ask: () => getData(mall.exchange, 'GET'),
+  ordersIn: ({ list }) => list.map(({ user_coupon_id, addtime, name }) => ({ id: user_coupon_id, addtime, text: name })),
+})
+
+const tell = (content: string) => showModal({ title: '提示', content, showCancel: false, confirmText: '确定' })
+
+/** The coupon that the page's link names, and its exchange for points. */
+export function useCouponExchange() {
+  const { id: coupon_id } = usePage().options
+  const reply = createLoader({ ask: () => getData(mall.coupon_info, 'GET', { coupon_id }) })
+  const coupon = computed(() => reply.record?.coupon)
+
+  onLoad(() => void reply.load())
+  usePullToRefresh(reply)
+
+  const payment = useLinePayment({
+    endpoint: mall.exchange_coupon,
+    method: 'GET',
+    askPaid: askPaidAt(mall.coupon_order_is_pay),
+    channels: () => reply.record ?? { alipay_is_zl: 1, wetchat_is_zl: 1 },
+    fields: () => ({ id: coupon.value?.id, type: PAID }),
+    refused: finish,
+    paid: { text: '支付成功', modal: '提示', next: () => void redirectTo(myCoupons) },
+    unpaid: { text: '支付失败', modal: '提示' },
+  })
+
+  /** Leads to where the coupon can be used, or back to what else there is. */
+  async function finish({ code, msg = '', user_coupon_id }: Reply & { user_coupon_id?: Id }) {
+    await tell(msg)
+    if (Number(coupon.value?.coupon_type_all) !== PHONE_BILL) void redirectTo('/pages/integral/index/index')
+    else if (code === 0) void redirectTo(buildLink('/pages/telBill/index', { user_coupon_id }))
+  }
+
+  const exchange = oneAtATime(async (id: Id, name: string) => {
+    const lost = await lostCoupons.find([name])
+    if (!lost) return
+    if (lost === 'same') {
+      await tell('您刚才兑换的优惠券已经到账，无需重复兑换')
+      return void redirectTo(myCoupons)
+    }
+    const close = lostCoupons.remember([name])
+    const answer = await askMasked(() => getData(mall.exchange_coupon, 'GET', { id, type: FREE }))
+    if (!answer) return
+    close(answer.user_coupon_id ? [answer.user_coupon_id] : [])
+    if (answer.code === LOGIN_ENDED) clickLogin()
+    else await finish(answer)
+  })
+
+  return {
+    reply,
+    coupon,
+    payment,
+    play() {
+      if (!coupon.value) return
+      if (Number(coupon.value.price) > 0) payment.showPopup = true
+      else void exchange(coupon.value.id, coupon.value.name)
+    },
+  }
+}

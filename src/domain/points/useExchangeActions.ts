@@ -1,0 +1,85 @@
+import type { Id } from '@contract/records/id'
+import type { PointsOrder, PointsPayChoice } from '@contract/records/points'
+import { ref, shallowReactive, watch } from 'vue'
+import { createOrderChanges } from '@/domain/orders/changeOrder'
+import type { OrderPicture } from '@/domain/orders/useOrderActions'
+import { shopOrders } from '@/domain/orders/orderKind'
+import { useLinePayment } from '@/domain/payment/useLinePayment'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { buildLink, navigateTo, offerToPages } from '@/platform/pages'
+import { showToast } from '@/platform/toast'
+import { askPaidAt } from './askPaidAt'
+import type { ExchangeAction } from './exchangeState'
+
+const mall = apiTable.integralmall
+
+interface ExchangeActionOptions {
+  /** How an exchange can be paid, which comes with it. */
+  choice: () => PointsPayChoice | undefined
+  /** Something has happened to an exchange. */
+  reload: () => void
+}
+
+/** What users do with their exchanges on the page that calls this; `ExchangeWindows` shows what it opens. */
+export function useExchangeActions({ choice, reload }: ExchangeActionOptions) {
+  /** The exchange that is being paid or moved to another address. */
+  let id: Id = ''
+
+  const payment = useLinePayment({
+    endpoint: mall.integral_order_submit,
+    method: 'GET',
+    askPaid: askPaidAt(mall.order_is_pay),
+    channels: () => choice() ?? { alipay_is_zl: 1, wetchat_is_zl: 1 },
+    fields: () => ({ id }),
+    outdated: reload,
+    paid: { text: '支付成功', next: reload },
+    unpaid: { text: '支付未完成', next: reload },
+  })
+  const changes = createOrderChanges(shopOrders, { done: reload, refused: reload })
+
+  const state = shallowReactive({
+    payment,
+    changes,
+    choice,
+    picture: undefined as OrderPicture | undefined,
+    act: (name: ExchangeAction, order: Pick<PointsOrder, 'id'>) => void handlers[name](order),
+  })
+
+  /** The address list writes what the user taps there. */
+  const address_id = ref<Id | ''>('')
+  offerToPages({ address_id })
+  watch(address_id, async (chosen) => {
+    if (!chosen) return
+    address_id.value = ''
+    const reply = await unlessLost(getData(mall.integral_up_address, 'GET', { id, address_id: chosen }))
+    if (reply) void showToast({ title: reply.code === 0 ? '地址已修改' : (reply.msg ?? '') })
+    reload()
+  })
+
+  const handlers: Record<ExchangeAction, (order: Pick<PointsOrder, 'id'>) => unknown> = {
+    selectAdders(order) {
+      id = order.id
+      return navigateTo('/pages/addressList/addressList?form_page=1')
+    },
+    cancelOrder: (order) =>
+      changes.change('是否取消兑换？', () => getData(mall.integral_revoke, 'GET', { id: order.id })),
+    checkAddress: (order) => navigateTo(buildLink('/pages/integral-mall/express/express', { id: order.id })),
+    getPay(order) {
+      id = order.id
+      payment.showPopup = true
+    },
+    notarize: (order) =>
+      changes.change('是否确认已收到货？', () => getData(mall.integral_confirm, 'GET', { id: order.id })),
+    async cancel(order) {
+      const reply = await unlessLost(getData(mall.get_qrcode, 'GET', { id: order.id }))
+      if (reply?.code === 0) state.picture = { title: '核销二维码', hint: '到店后请向店员出示', url: reply.data.url }
+    },
+    evaluate: (order) => navigateTo(buildLink('/pages/evaluate/evaluate', { type: 'IN', id: order.id })),
+  }
+
+  return state
+}
+
+export type ExchangeActions = ReturnType<typeof useExchangeActions>

@@ -1,0 +1,164 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
+import type { ChosenAttr } from '@contract/records/goods'
+import type { GroupInput, PickupStore } from '@contract/records/checkout'
+import type { Id } from '@contract/records/id'
+import { PaymentCode, type PayType } from '@contract/records/payment'
+import type { PointsOrderPreview } from '@contract/records/points'
+import { computed, reactive, toRef } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { parseYuan } from '@/domain/money'
+import { baofuKind, channelField, payWays } from '@/domain/payment/payChannels'
+import { usePayHandOff } from '@/domain/payment/usePayHandOff'
+import { getMap } from '@/domain/places/choosePlace'
+import { apiTable } from '@/domain/server/apiTable'
+import { askMasked } from '@/domain/server/askMasked'
+import { getData } from '@/domain/server/request'
+import { clickLogin } from '@/domain/session/loginGuard'
+import type { ChosenPlace } from '@/platform/location'
+import { showModal } from '@/platform/modal'
+import { offerToPages, onShow, redirectTo, usePage } from '@/platform/pages'
+import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
+import { recordIn } from '@/utils/recordIn'
+import { staysFor } from '@/utils/staysFor'
+import { askPaidAt } from './askPaidAt'
+import { exchangeText, lostExchanges } from './lostExchanges'
+
+const READING_TIME = 800
+const MONEY_DUE = 2
+const PICKUP_ONLY = 2
+const NONE = -1
+const online: number[] = [PaymentCode.WeChat, PaymentCode.Alipay]
+const onlineOf = (types: PayType[]) => types.filter(({ payment }) => online.includes(payment))
+
+const toExchanges = () => void redirectTo('/pages/integral-mall/conversion/conversion')
+
+const untouched = () => ({
+  address_id: '' as Id | '',
+  /** 0 by courier, 1 in a store */
+  shipping_method_index: 0 as 0 | 1,
+  /** Who comes for the goods, and where. What he has typed or chosen stays. */
+  contact: {} as Pick<GroupInput, 'offline_name' | 'offline_mobile' | 'shop'>,
+  content: '',
+  address_str: undefined as ChosenPlace | undefined,
+  store_show: false,
+  /** The method's code. */
+  payment: undefined as number | undefined,
+})
+
+/** The exchange of one goods for points, and its payment where money is due as well. */
+export function usePointsOrder() {
+  const { list = '' } = usePage().options
+  const { attr = [] } = recordIn<{ attr: ChosenAttr[] }>(list)
+  const state = reactive(untouched())
+  onOtherUser(() => void Object.assign(state, untouched()))
+
+  const preview = createLoader({
+    ask: () => {
+      const { longitude, latitude } = state.address_str ?? {}
+      const wish = { goods_info: list, address_id: state.address_id || undefined, longitude, latitude }
+      return getData(apiTable.integralmall.integral_order, 'GET', wish)
+    },
+    onRecord({ address, shop, shop_list, pay_type_list }) {
+      const { contact, payment } = state
+      contact.offline_name ??= address ? address.name : undefined
+      contact.offline_mobile ??= address ? address.mobile : undefined
+      contact.shop = shop_list.find(({ id }) => id === contact.shop?.id) ?? (shop || undefined)
+      const offered = onlineOf(pay_type_list).map((type) => type.payment)
+      if (payment === undefined || !offered.includes(payment)) {
+        state.payment = offered.find((code) => code === PaymentCode.WeChat)
+      }
+    },
+  })
+
+  const channels = () => preview.record ?? { alipay_is_zl: 1, wetchat_is_zl: 1 }
+  const payment = usePayHandOff({
+    channels,
+    askPaid: askPaidAt(apiTable.integralmall.order_is_pay),
+    paid: { text: '支付成功', next: toExchanges },
+    unpaid: { text: '支付未完成', next: toExchanges },
+  })
+
+  const isPickup = computed(() => {
+    const sendType = Number(preview.record?.send_type)
+    return sendType === PICKUP_ONLY || (sendType === 0 && state.shipping_method_index === 1)
+  })
+  const freight = computed(() => (isPickup.value ? 0 : parseYuan(preview.record?.express_price)))
+  const due = computed(() => parseYuan(preview.record?.total_price) + freight.value)
+
+  function problem() {
+    const { contact } = state
+    if (!isPickup.value) return preview.record?.address ? '' : '请选择收获地址'
+    if (!contact.offline_name) return '请填写联系人姓名'
+    if (!contact.offline_mobile) return '请填写联系人电话'
+    return contact.shop ? '' : '请选择门店'
+  }
+
+  function form() {
+    const { contact, content, payment: code } = state
+    const way = isPickup.value
+      ? { offline: 2, shop_id: contact.shop?.id, address_name: contact.offline_name, address_mobile: contact.offline_mobile }
+      : { offline: 1, address_id: preview.record?.address ? preview.record.address.id : '' }
+    const pay_type = payWays[code ?? NONE]
+    const paying = pay_type
+      ? { pay_type, ...channelField(pay_type, channels()), is_baofu: baofuKind([code!], channels()) }
+      : { pay_type: '' }
+    const express_price = isPickup.value ? 0 : preview.record?.express_price
+    return { ...way, ...paying, content, goods_info: list, attr, express_price }
+  }
+
+  async function place(goods: PointsOrderPreview['goods']) {
+    const wish = [exchangeText(goods)]
+    const lost = await lostExchanges.find(wish)
+    if (!lost) return
+    if (lost === 'same') {
+      const content = '您刚才提交的兑换已经生效，无需重复提交'
+      await showModal({ title: '提示', content, showCancel: false, confirmText: '查看兑换' })
+      return toExchanges()
+    }
+    const close = lostExchanges.remember(wish)
+    const order = form()
+    const reply = await askMasked(() => getData(apiTable.integralmall.integral_submit, 'GET', order))
+    if (!reply) return
+    close(reply.code === 0 ? [reply.order_id] : [])
+    if (reply.code === LOGIN_ENDED) return void clickLogin()
+    if (reply.code !== 0) {
+      void showToast({ title: reply.msg ?? '' })
+      if (await staysFor(READING_TIME)) toExchanges()
+    } else if (Number(reply.type) !== MONEY_DUE) toExchanges()
+    else await payment.start({ pay_type: payWays[state.payment ?? NONE] ?? 'WECHAT_PAY', order_id: reply.order_id }, reply)
+  }
+
+  onShow(() => {
+    if (!payment.paying && !payment.orderPayInfo) void preview.load()
+  })
+  offerToPages({ address_id: toRef(state, 'address_id') })
+
+  return {
+    state,
+    preview,
+    isPickup,
+    /** Of money, the freight included. */
+    due,
+    freight,
+    payTypes: computed(() => onlineOf(preview.record?.pay_type_list ?? [])),
+    async checkStore() {
+      const place = await getMap()
+      if (!place) return
+      state.address_str = place
+      state.store_show = true
+      await preview.load()
+    },
+    storeItemCli(shop: PickupStore) {
+      state.contact.shop = shop
+      state.store_show = false
+    },
+    getOrder: oneAtATime(async () => {
+      if (payment.orderPayInfo) return payment.getOrderPayStatus()
+      const title = problem() || (due.value && state.payment === undefined ? '请选择支付方式' : '')
+      if (title) void showToast({ title, duration: 2000 })
+      else if (preview.record) await place(preview.record.goods)
+    }),
+  }
+}
