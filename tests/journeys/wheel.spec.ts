@@ -1,6 +1,7 @@
 import type { WheelActivity } from '@contract/records/wheel'
 import { api } from '@sandbox/api'
 import { purseOf } from '@sandbox/funds/accounts'
+import { sentCodes } from '@sandbox/sms/codes'
 import { expect, test } from './fixtures'
 import type { PhoneApp } from './phoneApp'
 
@@ -122,4 +123,35 @@ test('a page that is browsed, left and taken up again earns a turn, and a lost d
   await front.getByRole('button', { name: /立即抽奖/ }).click()
   await expect(front.getByRole('dialog', { name: '中奖结果' })).toContainText('5.00余额', { timeout: 12_000 })
   await expect(front.getByRole('button', { name: /立即抽奖/ })).toContainText('1次')
+})
+
+test('somebody new who follows an invitation logs in on the way, and both get turns', async ({ app }) => {
+  const { front, page, sandbox } = app
+  const draw = front.getByRole('button', { name: /立即抽奖\s*\d/ })
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await app.launch(`${WHEEL}?id=1`, { user: LIN, phone: { answers: { share: 'sent' } } })
+  await front.getByRole('button', { name: '做任务赢次数' }).click()
+  await front.getByRole('button', { name: '去邀请' }).click()
+  await expect.poll(() => page.evaluate(() => window.phone!.handedOver.length)).toBe(1)
+  const [card] = await page.evaluate(() => window.phone!.handedOver as unknown as { href: string }[])
+
+  await app.launch(`/${card!.href.split('#/')[1]}`)
+  await app.answer('您还未登录,请前往登录', '确定')
+  await front.getByPlaceholder('请输入手机号').fill('13912345678')
+  await front.getByRole('button', { name: '获取验证码' }).click()
+  await expect.poll(() => sentCodes(sandbox.world).length).toBe(1)
+  await front.getByPlaceholder('请输入验证码').fill(sentCodes(sandbox.world)[0]!.code)
+  await front.getByRole('checkbox', { name: '同意协议' }).click()
+  await front.getByRole('button', { name: '登录', exact: true }).click()
+  await front.getByRole('button', { name: '跳过' }).click()
+  await app.expectPage(WHEEL)
+  await front.getByRole('dialog', { name: '抽奖机会' }).getByRole('button', { name: '立即抽奖' }).click()
+  await front.getByRole('dialog', { name: /结果/ }).getByRole('button', { name: '关闭' }).click()
+  await expect(draw).toContainText('1次')
+
+  await app.launch(`${WHEEL}?id=1`, { user: LIN })
+  const news = front.getByRole('dialog', { name: '获得抽奖机会' })
+  await expect(news).toContainText('恭喜您获得 2 次抽奖机会')
+  await news.getByRole('button', { name: '关闭' }).click()
+  await expect(draw).toContainText('3次')
 })

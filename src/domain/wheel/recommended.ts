@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import { createPager } from '@/domain/lists/pager'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -7,9 +8,10 @@ import type { Activity } from './activity'
 
 const limit = 10
 
-/** Goods and works below the wheel. The first page comes with the activity. */
+/** Goods and works below the wheel. The first page comes with the activity, and one without goods hides them all. */
 export function createMarket(activity: Activity) {
-  return createPager({
+  const recommendShow = ref(true)
+  const pager = createPager({
     ask: (page) =>
       askForWorks(
         async () => {
@@ -21,5 +23,7 @@ export function createMarket(activity: Activity) {
       ),
     pageSize: limit,
     keyOf: recommendedKey,
+    onPage: ({ list }) => void (recommendShow.value = list.length > 0),
   })
+  return { pager, recommendShow }
 }

@@ -42,7 +42,7 @@ export function usePrizeRound(spinTo: (slice: number) => Promise<void>) {
     (record) => {
       if (!record) return
       winners.value = record.winning_list
-      void market.refresh()
+      void market.pager.refresh()
     },
   )
 

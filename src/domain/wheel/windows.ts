@@ -16,8 +16,8 @@ export interface WinningData extends Partial<DrawnPrize> {
 export const News = { Shared: 1, Browsed: 3 } as const
 
 /** What lies above the wheel, and what it says. */
-export const createWindows = () =>
-  shallowReactive({
+export function createWindows() {
+  const windows = shallowReactive({
     isRule: false,
     isWinning: false,
     isTask: false,
@@ -49,14 +49,16 @@ export const createWindows = () =>
     isGiftMsg: '',
 
     toClearClose() {
-      Object.assign(this, { isRule: false, isWinning: false, isTask: false, isPrize: false, isShareBox: false, isWin: false, isMiss: false })
+      Object.assign(windows, { isRule: false, isWinning: false, isTask: false, isPrize: false, isShareBox: false, isWin: false, isMiss: false })
     },
     stop(code: number, stopMsg = '') {
-      Object.assign(this, { isStop: true, isStopNew: code, stopMsg })
+      Object.assign(windows, { isStop: true, isStopNew: code, stopMsg })
     },
     tellNews(kind: number, isShareMsg = '') {
-      Object.assign(this, { isShare: true, isShareInvite: kind, isShareMsg })
+      Object.assign(windows, { isShare: true, isShareInvite: kind, isShareMsg })
     },
   })
+  return windows
+}
 
 export type Windows = ReturnType<typeof createWindows>
