@@ -1,6 +1,7 @@
 import { startApp } from './bench/app.mjs'
 import { arrivalTime, chatRate } from './bench/conversation.mjs'
 import { nextFilmTime, swipeMemory, swipeRate } from './bench/feed.mjs'
+import { rainRate } from './bench/garden.mjs'
 import { codeSize, keptHomeTime, launchTime } from './bench/launch.mjs'
 import { stackMemory } from './bench/memory.mjs'
 import { commentsRate, scrollMemory, scrollRate, topicScrollRate, worksRate } from './bench/scrolling.mjs'
@@ -33,6 +34,7 @@ const measures = [
   ['Scrolling through 500 comments', commentsRate, 'a s', 'above 50 frames', 1],
   ['Scrolling through 1000 messages of a conversation', chatRate, 'a s', 'above 55 frames', 1],
   ['The prize wheel, from the tap until it rests', wheelRate, 'a s', 'above 55 frames', 1],
+  ['Rain in the herb garden', rainRate, 'a s', 'above 55 frames', 1],
   ['A word of the pharmacist below 1000 others', arrivalTime, 'ms', '100', 3],
   ["Lift of the finger to the next film's first frame, iPhone", nextFilmTime('ios'), 'ms', '150', ROUNDS],
   ["Lift of the finger to the next film's first frame, Android", nextFilmTime('android'), 'ms', '230', ROUNDS],
