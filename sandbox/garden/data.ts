@@ -108,8 +108,8 @@ export const tasks: Task[] = [
   { id: 24, name: '给短视频点赞', deed: 'video_give', times: 3, water: 5, url: FILMS },
   { id: 25, name: '分享短视频', deed: 'video_share', times: 1, water: 5, url: FILMS },
   { id: 26, name: '发布健康作品', deed: 'article_release', times: 1, water: 20, url: '/pages/healthScience/publishArticle/picturePublish?type=picture' },
-  { id: 27, name: '购买健康好物', deed: 'order', times: 2, water: 50, url: '/pages/cate/cate' },
-  { id: 28, name: '评价已购商品', deed: 'order_comment', times: 2, water: 20, url: '/pages/order/order?status=4' },
+  { id: 27, name: '购买健康好物', deed: 'order', times: 2, water: 50, url: '/pages/cat/cat' },
+  { id: 28, name: '评价已购商品', deed: 'order_comment', times: 2, water: 20, url: '/pages/order/order?status=3' },
 ]
 
 /** The seven days of a sign-in, in grams; the second figure is for users of the app. */
