@@ -58,6 +58,8 @@ export const nextFilmTime = (platform) => async (page, app) => {
 
 const SWIPES = 12
 const MARKS = 'blink.user_timing'
+/** In ms. */
+const GLIDE = 260
 
 /** Frames a second from the lift of the finger until the works have come to rest.
  * @param {Page} page
@@ -66,16 +68,32 @@ export async function swipeRate(page, app) {
   const swipe = await openFeed(page, app)
   await page.evaluate(`
     addEventListener('pointerup', () => performance.mark('lift'), { capture: true })
-    document.querySelector('${WORKS}').addEventListener('transitionend', ({ target }) => target.matches('.paged__column') && performance.mark('rest'))
+    document.querySelector('${WORKS}').addEventListener('transitionstart', ({ target }) => target.matches('.paged__column') && performance.mark('glide'))
   `)
   const events = await traced(page, [MARKS], async () => {
     for (let count = 0; count < SWIPES; count++) await swipe(FAST_LOOK)
   })
-  const momentsOf = (/** @type {string} */ wanted) => events.filter(({ name }) => name === wanted).map(({ ts }) => ts / 1_000_000)
-  const [lifts, rests, frames] = ['lift', 'rest', 'DrawFrame'].map(momentsOf)
-  const glides = lifts.map((from) => ({ from, to: rests.find((rest) => rest > from) ?? from }))
-  const shown = glides.reduce((sum, { from, to }) => sum + frames.filter((moment) => moment > from && moment <= to).length, 0)
-  return shown / glides.reduce((sum, { from, to }) => sum + to - from, 0)
+  const momentsOf = (/** @type {string} */ wanted) => events.flatMap(({ name, ts }) => (name === wanted ? ts / 1000 : []))
+  const [lifts, glides, frames] = ['lift', 'glide', 'DrawFrame'].map((name) => momentsOf(name).sort((a, b) => a - b))
+  let [shown, time] = [0, 0]
+  for (const lift of lifts) {
+    const rest = (glides.find((glide) => glide > lift) ?? lift) + GLIDE
+    const drawn = frames.filter((frame) => frame > lift && frame <= rest)
+    shown += drawn.length
+    time += (drawn.at(-1) ?? rest) - lift
+  }
+  return (shown / time) * 1000
+}
+
+/**
+ * The driver keeps the bytes of every film that a page has loaded, and offers no switch for that.
+ * @param {Page} page
+ */
+function stopRecording(page) {
+  /** @typedef {{ send: (method: string) => Promise<unknown> }} Client */
+  /** @typedef {{ delegate: { _mainFrameSession: { _client: Client } } }} Driven */
+  const { _connection } = /** @type {{ _connection: { toImpl: (page: unknown) => Driven } }} */ (/** @type {unknown} */ (page))
+  return _connection.toImpl(page).delegate._mainFrameSession._client.send('Network.disable')
 }
 
 /** What a hundred works have cost, after some to begin with.
@@ -83,8 +101,16 @@ export async function swipeRate(page, app) {
  * @param {App} app */
 export async function swipeMemory(page, app) {
   const swipe = await openFeed(page, app)
-  for (let count = 0; count < 20; count++) await swipe(FAST_LOOK)
-  const before = await memoryOf(page)
-  for (let count = 0; count < 100; count++) await swipe(FAST_LOOK)
-  return (await memoryOf(page)) - before
+  await stopRecording(page)
+  const option = (/** @type {string} */ name) => page.locator('header nav').getByRole('button', { name }).click()
+  const measure = async (/** @type {number} */ works) => {
+    for (let count = 0; count < works; count++) await swipe(FAST_LOOK)
+    // What a film needs while it plays differs from film to film.
+    await option('直播')
+    const memory = await memoryOf(page)
+    await option('推荐')
+    return memory
+  }
+  const before = await measure(20)
+  return (await measure(100)) - before
 }
