@@ -7,7 +7,7 @@ import { points } from '../funds/accounts'
 import { yuan } from '../money'
 import { payChannels } from '../payments/channels'
 import { isDirectOrderPaid, openDirectOrder } from '../payments/directOrders'
-import { payData } from '../payments/payData'
+import { checkPayNo, payData } from '../payments/payData'
 import { guarded, refuse, whole } from '../serve'
 import { slice, type World } from '../world'
 import { exchangedCoupons, type ExchangedCoupon } from './data'
@@ -27,6 +27,9 @@ const findCoupon = (id: number) => exchangedCoupons.find((coupon) => coupon.id =
 const left = (world: World, coupon: ExchangedCoupon) =>
   coupon.total - exchanged(world).filter((one) => one.coupon === coupon).length
 
+/** As the app is told it. */
+const moneyFor = ({ price }: ExchangedCoupon) => (price ? yuan(price * 100) : 0)
+
 const record = (world: World, coupon: ExchangedCoupon): PointsCoupon => ({
   id: coupon.id,
   name: coupon.name,
@@ -40,7 +43,7 @@ const record = (world: World, coupon: ExchangedCoupon): PointsCoupon => ({
   begin_time: '',
   end_time: '',
   integral: coupon.integral,
-  price: coupon.price,
+  price: moneyFor(coupon),
   total_num: left(world, coupon),
   user_num: coupon.most,
 })
@@ -91,9 +94,10 @@ export const couponExchange = [
     const { data, res } = payData(order.tradeNo, query)
     return whole({ code: 0, msg: '', data: { ...data, payNo: String(order.id) }, res, order_id: order.id })
   }),
-  guarded(api.integralmall.coupon_order_is_pay, ({ world, user, query }) => ({
-    is_pay: isDirectOrderPaid(world, user.id, query.number('id')) ? 1 : 0,
-  })),
+  guarded(api.integralmall.coupon_order_is_pay, ({ world, user, query }) => {
+    checkPayNo(query, query.text('id'))
+    return { is_pay: isDirectOrderPaid(world, user.id, query.number('id')) ? 1 : 0 }
+  }),
   guarded(api.integralmall.exchange, ({ world, user }) => ({
     list: exchanged(world)
       .filter(({ userId }) => userId === user.id)
@@ -102,7 +106,7 @@ export const couponExchange = [
         name: coupon.name,
         sub_price: coupon.sub_price,
         integral: coupon.integral,
-        price: coupon.price ? yuan(coupon.price * 100) : 0,
+        price: moneyFor(coupon),
         addtime: momentOf(at),
       })),
   })),

@@ -16,6 +16,7 @@ import { billFor } from '../orders/paying'
 import { inTab } from '../orders/tabs'
 import { pageOf } from '../paging'
 import { payChannels } from '../payments/channels'
+import { checkPayNo } from '../payments/payData'
 import { qrCode } from '../pictures/qrCode'
 import { sellerSign } from '../pricing/sellers'
 import { guarded, refuse, whole, type UserCall } from '../serve'
@@ -156,7 +157,11 @@ function moveTo(call: UserCall) {
 export const exchanging = [
   guarded(api.integralmall.integral_order, preview),
   guarded(api.integralmall.integral_submit, submit),
-  guarded(api.integralmall.order_is_pay, (call) => ({ is_pay: flag(isPaid(named(call))) })),
+  guarded(api.integralmall.order_is_pay, (call) => {
+    const order = named(call)
+    checkPayNo(call.query, order.no)
+    return { is_pay: flag(isPaid(order)) }
+  }),
   guarded(api.integralmall.integral_lists, (call) => {
     const found = running(call).filter(inTab(call.query.number('status', -1)))
     const { list, page_count } = pageOf(found, call.query, PAGE)

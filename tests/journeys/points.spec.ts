@@ -129,6 +129,7 @@ test('coupons are exchanged for points, with money on top where they cost some',
   await app.expectPage('/pages/integral/index/index')
   await expect(front.getByText('2080')).toBeVisible()
 
+  sandbox.levers.act('aggregate-payments', { on: '1' })
   await tap(app, /满299可用/)
   await exchange()
   await tap(app, '支付宝支付')

@@ -42,7 +42,7 @@ it.each([
   expect(await record()).toMatchObject(end)
 })
 
-it('gives back what a line has cost, to the payment app as far as that has paid', async () => {
+it('gives back what a line has cost, to the payment app as far as that has paid, and takes its points', async () => {
   const lin = shopper(1001)
   const { data } = await lin.get(api.order.refund_preview, { order_detail_id: LINE })
   expect(data.total_price).toBe('88.00')
@@ -51,10 +51,11 @@ it('gives back what a line has cost, to the payment app as far as that has paid'
   const { order_refund_id } = await newest(lin)
   lin.sandbox.levers.act('agree-after-sale', { order_refund_id })
   await lin.post(api.order.refund_send, { order_refund_id, ...parcel })
-  const { money } = purseOf(lin.world, 1001)
+  const before = purseOf(lin.world, 1001)
   lin.sandbox.levers.act('settle-after-sale', { order_refund_id })
   // 66.30 came from the payment app, of which an earlier refund has taken 38.30.
-  expect(purseOf(lin.world, 1001).money - money).toBe(60_00)
+  const after = purseOf(lin.world, 1001)
+  expect([after.money - before.money, after.points - before.points]).toEqual([60_00, -88])
 })
 
 it.each([
