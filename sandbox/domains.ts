@@ -37,6 +37,7 @@ import { pointsMall } from './points'
 import { profile } from './profile'
 import { promoters } from './promoters'
 import { groupBuying } from './promotions/groups'
+import { flashSelling } from './promotions/flash'
 import { promotionOrders } from './promotions/orders'
 import { realName } from './realName'
 import { recharge } from './recharge'
@@ -86,6 +87,7 @@ export const domains: Domain[] = [
   doctorQuestions,
   drugGuide,
   favourites,
+  flashSelling,
   garden,
   giftCards,
   goodsCatalogue,

@@ -1,5 +1,6 @@
 import { takeStock } from '../catalogue/shelves'
 import type { Act } from '../levers'
+import { returnFlashPieces } from '../promotions/flash/sales'
 import { groupRules } from '../promotions/groups/rules'
 import type { World } from '../world'
 import { awaitsPayment, type Order, type OrderKind } from './order'
@@ -40,7 +41,7 @@ const promotion: OrderRules = { payTime: PROMOTION_PAY_TIME }
 const rules: Record<OrderKind, () => OrderRules> = {
   shop: () => shop,
   points: () => shop,
-  flash: () => promotion,
+  flash: () => ({ ...promotion, givenBack: returnFlashPieces }),
   group: () => ({ ...promotion, ...groupRules }),
   bargain: () => promotion,
 }

@@ -5,10 +5,11 @@ import { promisesOf } from '../catalogue/promises'
 import { isOnSale } from '../catalogue/shelves'
 import { yuan } from '../money'
 import type { Call } from '../serve'
-import { bargains, flashSales } from './data'
+import { bargains } from './data'
+import { allFlashPieces, flashOffers, soldPieces } from './flash/sales'
+import { salesAround, type SaleTime } from './flash/saleTimes'
 import { groupBuys } from './groups/data'
 import { piecesLeft } from './groups/offers'
-import { salesAround, type SaleTime } from './saleTimes'
 
 /** One piece of the first variant, as promotions sell it. */
 const offered = (goods: Goods, rate: number, page_url: string) => {
@@ -27,6 +28,8 @@ const offered = (goods: Goods, rate: number, page_url: string) => {
   }
 }
 
+/** Of each sale. */
+const SHOWN_FLASH_SALES = 3
 const SHOWN_GROUP_BUYS = 8
 
 const always = { sales: 0, num: 1, is_start: 1, time: 0, time_end: 0 }
@@ -44,18 +47,16 @@ function untilEdges({ start, end }: SaleTime, now: number) {
   return { is_start: now < end ? 1 : 2, time: seconds(end), time_end: seconds(end) }
 }
 
-export const flashSaleGoods = (call: Call) =>
+export const flashSaleGoods = (call: Call): PromotionGoods[] =>
   salesAround(call.now).flatMap((times) =>
-    inBlock(
-      call,
-      flashSales.filter(({ slot }) => slot === times.slot),
-      ({ id, rate, stock, sold }, goods) => ({
-        ...offered(goods, rate, `/promotion/miaosha/goods/goods?id=${id}`),
+    flashOffers(call.world, times)
+      .slice(0, SHOWN_FLASH_SALES)
+      .map((offer) => ({
+        ...offered(offer.goods, offer.sale.rate, `/promotion/miaosha/goods/goods?id=${offer.sale.id}`),
         ...untilEdges(times, call.now),
-        num: stock,
-        sales: sold,
-      }),
-    ),
+        num: allFlashPieces(call.world, offer),
+        sales: soldPieces(call.world, offer),
+      })),
   )
 
 export const groupBuyGoods = (call: Call) =>

@@ -1,5 +1,5 @@
 import { findGoods, type Goods } from '../catalogue/goods'
-import { flashSales } from './data'
+import { flashSales } from './flash/data'
 import { groupBuys } from './groups/data'
 
 const offers: Record<string, { id: number; goods: number }[] | undefined> = { MS: flashSales, PT: groupBuys }

@@ -1,9 +1,11 @@
+import type { FlashGoods, FlashRow, FlashSlots } from '../../records/flashSale'
+import type { OfferBuyers } from '../../records/offeredGoods'
 import type { PayData } from '../../records/payment'
 import type { Bases } from '../endpoint'
 
 export const miaosha = ({ api }: Bases) => ({
-  list: api('miaosha/list'),
-  details: api('miaosha/details'),
+  list: api<FlashSlots>('miaosha/list'),
+  details: api<FlashGoods>('miaosha/details'),
   goods_qrcode: api<{ pic_url: string }>('miaosha/goods-qrcode'),
   submit_preview: api('miaosha/submit-preview'),
   submit: api('miaosha/submit'),
@@ -21,7 +23,7 @@ export const miaosha = ({ api }: Bases) => ({
   refund_detail: api('miaosha/refund-detail'),
   clerk: api('miaosha/clerk'),
   clerk_detail: api('miaosha/clerk-detail'),
-  recommend_list: api('miaosha/recommend-list'),
-  ms_order_user: api('miaosha/ms-order-user'),
+  recommend_list: api<null, { list: FlashRow[]; page_count: number }>('miaosha/recommend-list'),
+  ms_order_user: api<OfferBuyers>('miaosha/ms-order-user'),
   order_is_pay: api<{ is_pay: number }>('miaosha/order-is-pay'),
 })

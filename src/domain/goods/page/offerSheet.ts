@@ -26,6 +26,8 @@ interface OfferTerms<Answer extends Reply> {
   limit: () => Amount | undefined
   /** The first value of every group is chosen from the beginning. */
   preselects?: boolean
+  /** Tells the buyer why, if it may not. */
+  mayOpen?: () => boolean
 }
 
 interface OfferedKinds {
@@ -36,7 +38,7 @@ interface OfferedKinds {
 }
 
 /** How kind and quantity of a promotion's goods are chosen, where price and stock are the promotion's own. */
-export function createOfferSheet<Answer extends Reply>({ ask, read, limit, preselects }: OfferTerms<Answer>) {
+export function createOfferSheet<Answer extends Reply>({ ask, read, limit, preselects, mayOpen }: OfferTerms<Answer>) {
   const sheet = createAttrSheet()
   const isComplete = () => sheet.check_attr_length === groupsToChoose(sheet).length
   const chosenIds = () => JSON.stringify(namedAttrs(sheet).map(({ attr_id }) => attr_id))
@@ -75,6 +77,7 @@ export function createOfferSheet<Answer extends Reply>({ ask, read, limit, prese
 
     /** Opens or closes the sheet. */
     toggle() {
+      if (!sheet.showShadow && mayOpen && !mayOpen()) return
       sheet.showShadow = !sheet.showShadow
       void choice.look()
     },

@@ -1,4 +1,4 @@
-import { dayOf } from '../days'
+import { dayOf } from '../../days'
 import { slots } from './data'
 
 const HOUR = 3_600_000
@@ -23,3 +23,16 @@ export function salesAround(now: number) {
   const next = times.findIndex(({ start }) => start > now)
   return times.slice(next - 1, next + 1)
 }
+
+/** What is left of today. */
+export const salesToday = (now: number) => saleTimes(now).slice(0, slots.length).filter(({ end }) => end > now)
+
+/** Once the last sale of a day has begun, the next day's first one is shown. */
+export function saleTomorrow(now: number) {
+  const times = saleTimes(now)
+  return times[slots.length - 1]!.start <= now ? times[slots.length] : undefined
+}
+
+/** When a slot's sale runs, ran today, or will run as the next one. */
+export const timeOf = (slot: number, now: number) =>
+  [...salesToday(now), saleTomorrow(now), ...saleTimes(now)].find((time) => time?.slot === slot)!
