@@ -57,6 +57,14 @@ test('a visitor logs in by code and finds himself where he was', async ({ app })
   await expect(app.front.getByRole('button', { name: /^购物车/ })).toHaveText(/购物车\s*[1-9]/)
 })
 
+test('a visitor finds the goods of a shared code after his login, and its sharer is remembered', async ({ app }) => {
+  await app.launch('/promotion/miaosha/goods/goods?scene=id:8,uid:1002')
+  await logInByCode(app, '13800001001')
+  await app.expectPage('/promotion/miaosha/goods/goods')
+  await expect(app.front.getByRole('heading', { name: /抗敏感牙膏/ }).last()).toBeVisible()
+  expect(await kept(app)).toContain('["app:UID","\\"1002\\""]')
+})
+
 test('whoever gives up a login that the page below insists on leaves both', async ({ app }) => {
   await app.launch(ADDRESSES)
   await app.expectPage(ADDRESSES)
