@@ -62,3 +62,13 @@ it('sells each size at its own price, and offers the groups that one can join', 
   expect(await price(larger)).toBeLessThan(Number(data.group_price))
   expect(data.group_list.map(({ id }) => id)).toEqual([4211, 4212])
 })
+
+it('closes the open bills of a group when its last place is paid for', () => {
+  const { sandbox, world } = shopper(1001)
+  const leader = orderBook(world).get(MISSING_ONE)!
+  const late = { ...leader, id: 1, userId: 1003, paidAt: undefined, placedAt: world.now() }
+  late.offer = { groupBuyId: 2, size: 0, parentId: MISSING_ONE }
+  orderBook(world).set(late.id, late)
+  sandbox.levers.act('join-group', { order_id: String(MISSING_ONE) })
+  expect(late.revocation).toBe('granted')
+})
