@@ -25,6 +25,7 @@ for (const platform of platforms) {
     test(`${platform}: ${pages[0]!.path} and the ${pages.length - 1} pages after it open without trouble`, async ({ app }) => {
       test.setTimeout(pages.length * 10_000)
       await app.page.addInitScript(rememberRoutes)
+      app.waitForHour(10)
       // Some pages begin with a look into the album, which would cover all the others.
       const answers: Partial<Answers> = { permission: 'allow', pictures: [], film: '' }
       await app.launch('/pages/index/index', { platform, user: 1001, phone: { answers } })

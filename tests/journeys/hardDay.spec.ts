@@ -13,6 +13,7 @@ const QUIET_PAGE = '/pages/login/exchangeBinding/contactCustomer'
 const built = pageRegistry.slice(1).filter(({ path, tab }) => !tab && existsSync(`src/${path}.vue`))
 
 async function start(app: PhoneApp) {
+  app.waitForHour(10)
   const answers: Partial<Answers> = { permission: 'allow', pictures: [], film: '' }
   await app.launch(QUIET_PAGE, { user: 1001, phone: { answers } })
   await app.expectPage(QUIET_PAGE)

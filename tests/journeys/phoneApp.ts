@@ -3,6 +3,9 @@ import type { PaymentResult } from '@/platform/simulator/answers'
 import type { Sandbox } from '@sandbox/createSandbox'
 import { addressOf, launchApp, type Launch } from '../../scripts/support/launch'
 
+const HOUR = 3_600_000
+const DAY = 24 * HOUR
+
 const paymentChoices: Record<PaymentResult, string> = {
   paid: '确认支付',
   cancelled: '取消支付',
@@ -44,6 +47,12 @@ export class PhoneApp {
   /** Types a page's address into the running app, which opens it above the others. */
   async visit(link: string) {
     await this.page.goto(addressOf(this.address, link))
+  }
+
+  /** Moves the shop's clock on to this hour of its day, of tomorrow's if need be: flash sales run by it. */
+  waitForHour(hour: number) {
+    const sinceMidnight = (this.sandbox.world.now() + 8 * HOUR) % DAY
+    this.sandbox.levers.moveClock((hour * HOUR - sinceMidnight + DAY) % DAY)
   }
 
   /** Waits until the app has asked for nothing for a moment. */

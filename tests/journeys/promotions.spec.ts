@@ -1,12 +1,10 @@
 import { expect, test } from './fixtures'
 
 const PROMOTIONS = '/pages/specialTopic/specialTopic?page_id=21'
-const HOUR = 3_600_000
 
 test('a flash sale counts down to its end, and opens for users only', async ({ app }) => {
-  const { front, page, sandbox } = app
-  // Ten o'clock in the shop's own time.
-  sandbox.levers.moveClock(26 * HOUR - (sandbox.world.now() % (24 * HOUR)))
+  const { front, page } = app
+  app.waitForHour(10)
   await app.launch(PROMOTIONS)
   const sales = front.getByRole('article')
   const [running, soldOut, next] = [sales.nth(0), sales.nth(2), sales.nth(3)]

@@ -26,7 +26,7 @@ export const promotionsPages: PageEntry[] = [
   { path: 'promotion/miaosha/orderDetail/orderDetail', ownHeader: true, sample: '?order_id=1' },
   { path: 'promotion/miaosha/orderRefund/orderRefund', title: '申请售后', sample: '?type=1&id=1' },
   { path: 'promotion/miaosha/orderRefundDetail/orderRefundDetail', ownHeader: true, sample: '?id=1' },
-  { path: 'promotion/miaosha/orderSubmie/orderSubmie', ownHeader: true, sample: '?goods_info={"goods_id":1,"attr":[{"attr_group_id":1,"attr_group_name":"规格","attr_id":1,"attr_name":"1盒"}],"num":1}' },
+  { path: 'promotion/miaosha/orderSubmie/orderSubmie', ownHeader: true, sample: '?goods_info={"goods_id":18,"attr":[{"attr_group_id":1,"attr_group_name":"规格","attr_id":101,"attr_name":"500g"}],"num":1}' },
   { path: 'promotion/bargain/checkRefundType/checkRefundType', title: '选择售后类型', sample: '?id=1' },
   { path: 'promotion/bargain/clerk/clerk', ownHeader: true, sample: '?order_id=1' },
   { path: 'promotion/bargain/evaluate/evaluate', title: '评价', sample: '?id=1' },
