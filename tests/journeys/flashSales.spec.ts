@@ -1,0 +1,26 @@
+import { expect, test } from './fixtures'
+import type { PhoneApp } from './phoneApp'
+
+const tap = ({ front }: PhoneApp, name: string) => front.getByRole('button', { name, exact: true }).click()
+
+test('a flash sale is waited for, and then sells within its limit', async ({ app }) => {
+  const { front, page } = app
+  app.waitForHour(11.5)
+  await app.launch('/promotion/miaosha/index/index', { user: '林小满' })
+  await front.getByRole('tab', { name: '12:00' }).click()
+  const goods = front.getByRole('article').filter({ hasText: '抗敏感牙膏' })
+  await expect(goods).toContainText('查看商品')
+  await goods.click()
+  await expect(front.getByRole('timer')).toHaveText(/距开始还剩：\s*00:(30:00|29:\d\d)/)
+  await tap(app, '即将开抢')
+  await app.expectToast('活动未开始')
+
+  await page.goBack()
+  app.waitForHour(12)
+  await goods.click()
+  await expect(front.getByRole('timer')).toHaveText(/距结束还剩：\s*0[34]:/)
+  await tap(app, '立即购买')
+  await tap(app, '增加')
+  await tap(app, '增加')
+  await app.answer('数量超过最大限购数', '确定')
+})
