@@ -44,6 +44,8 @@ export interface CheckoutLine extends CheckoutLineSource {
   attr_list: { attr_name: string }[]
   num: number
   origin_sum_price: Amount
+  /** Stands before the price. */
+  price_name?: string
   /** Points that the order earns. */
   give: number
   is_gift_card_goods: number
@@ -51,8 +53,15 @@ export interface CheckoutLine extends CheckoutLineSource {
   gift_goods: Gift[]
 }
 
-/** One shop's part of an order as the server works it out. */
-export interface CheckoutGroup {
+/** Who comes for the goods, and where. */
+export interface PickupContact {
+  offline_name?: string
+  offline_mobile?: string
+  shop?: PickupStore
+}
+
+/** One shop's part of an order as the server works it out. It may suggest who comes for the goods. */
+export interface CheckoutGroup extends PickupContact {
   mch_id: Id
   name: string
   logo: string
@@ -72,16 +81,15 @@ export interface CheckoutGroup {
   mch_num: number
   /** A reduction from the farm game, on the first group. */
   plant_activity?: { plant_activity: string; plant_activity_price: Amount } | null
+  /** What the leader of a group saves; missing for everybody else. */
+  colonel?: Amount
 }
 
 /** What the buyer adds to his shop's part. */
-export interface GroupInput {
+export interface GroupInput extends PickupContact {
   source: 3
   all_sum: number
   offline: 0 | 1
-  offline_name?: string
-  offline_mobile?: string
-  shop?: PickupStore
   content?: string
   picker_coupon?: CouponChoice
   invoice?: InvoiceChoice
@@ -142,6 +150,8 @@ export interface FundsCaps {
 }
 
 export interface SubmitPreview extends PayChannels, FundsCaps {
+  /** Set for goods that no parcel can carry, unless the link has said so. */
+  vr_type?: number
   mch_list: CheckoutGroup[]
   mch_num: number
   pay_type_list: PayType[]

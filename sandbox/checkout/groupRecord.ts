@@ -37,7 +37,7 @@ const checkoutLine = (article: PricedArticle): CheckoutLine => ({
 })
 
 /** The checkout names the amount even where the coupon itself names a rate. */
-const checkoutCoupon = (coupon: OwnedCoupon, cut: number, isUsed: boolean): CheckoutCoupon => ({
+export const checkoutCoupon = (coupon: OwnedCoupon, cut: number, isUsed: boolean): CheckoutCoupon => ({
   id: coupon.user_coupon_id,
   discount_type: coupon.discount_type,
   discount: coupon.discount,

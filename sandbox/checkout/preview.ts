@@ -14,13 +14,13 @@ import { patientsOf } from '../patients/patients'
 import { payChannels } from '../payments/channels'
 import type { Buyer } from '../pricing/articles'
 import { sumOf } from '../pricing/shares'
-import { guarded, refuse } from '../serve'
+import { guarded, refuse, type UserCall } from '../serve'
 import type { Point } from '../stores/nearStores'
 import { userSlice } from '../world'
 import { fundsCaps, usablePoints } from './caps'
 import { epidemicRule } from './epidemicRule'
 import { groupRecord } from './groupRecord'
-import { isRecipe, priceOrder } from './orderPrice'
+import { isRecipe, priceOrder, type OrderPrice } from './orderPrice'
 import { payTypesFor } from './payTypes'
 import { readParts, wishesIn } from './sentParts'
 import { findWanted, type Wanted } from './wanted'
@@ -82,9 +82,15 @@ export const preview = guarded(api.order.new_submit_preview, (call): SubmitPrevi
   const wanted = findWanted(call, sent.flatMap(({ goods_list = [] }) => goods_list), chosenMarkups(body))
   const address = chosenAddress(call, body)
   const price = priceOrder(call, wanted.articles, wishesIn(sent), address)
-  const purse = purseOf(call.world, call.user.id)
-  const points = usablePoints(price, purse)
   lastPreview(world, user.id).articles = wanted.articles
+  return previewRecord(call, wanted, price, address)
+})
+
+/** What the buyer is told of an order before he places it. */
+export function previewRecord(call: UserCall, wanted: Wanted, price: OrderPrice, address: AddressRecord | undefined): SubmitPreview {
+  const { world, user, body } = call
+  const purse = purseOf(world, user.id)
+  const points = usablePoints(price, purse)
   const isHerbPrize = !!prizeFor(world, user.id, wanted.articles)
   return {
     mch_list: price.parts.map((part) => groupRecord(part, placeOf(body, address), isHerbPrize)),
@@ -108,4 +114,4 @@ export const preview = guarded(api.order.new_submit_preview, (call): SubmitPrevi
     is_cart_submit: wanted.cartLines.length ? 1 : 0,
     antiepidemic: epidemicRule(world, wanted.articles),
   }
-})
+}

@@ -12,7 +12,7 @@ const REPEAT = 5000
 
 const last = userSlice((): { text: string; at: number; answer?: SubmittedOrder } => ({ text: '', at: 0 }))
 
-function once(call: UserCall, place: () => SubmittedOrder): SubmittedOrder {
+export function once(call: UserCall, place: () => SubmittedOrder): SubmittedOrder {
   const known = last(call.world, call.user.id)
   const text = JSON.stringify(call.body.all())
   if (known.answer && known.text === text && call.now - known.at < REPEAT) return known.answer

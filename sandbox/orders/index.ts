@@ -2,25 +2,21 @@ import { api } from '../api'
 import { addGoods } from '../cart/adding'
 import { stockOf } from '../catalogue/shelves'
 import type { Domain } from '../domains'
-import { pageOf } from '../paging'
 import { plainIcon } from '../pictures/icons'
 import { qrCode } from '../pictures/qrCode'
 import { guarded, Refusal, refuse, serve, type UserCall } from '../serve'
-import { afterSales, withdrawAfterSale } from './afterSales'
+import { withdrawAfterSale } from './afterSales'
 import { ordersOf, ownOrder } from './book'
 import { confirm, revoke, takeBackRevocation } from './life'
+import { orderList } from './list'
 import type { OrderLine } from './order'
 import { orderRecord } from './orderRecord'
-import { afterSaleRow, orderRow } from './orderRows'
 import { parcelsOf } from './parcels'
 import { paying } from './paying'
 import { prescriptionDesk } from './prescriptions'
 import { staff, staffDesk } from './staff'
-import { inTab, tabs } from './tabs'
+import { tabs } from './tabs'
 import { wheelChances } from './wheelChances'
-
-const PAGE = 10
-const AFTER_SALE = 4
 
 const named = ({ world, user, query }: UserCall) => ownOrder(world, user.id, query.number('order_id'))
 
@@ -47,18 +43,7 @@ export const orders: Domain = {
     ...paying,
     ...wheelChances,
     serve(api.order.user_order, () => ({ tabs })),
-    guarded(api.order.list, ({ world, user, query }) => {
-      const status = query.number('status', -1)
-      const only = query.number('order_id')
-      const isWanted = ({ id }: { id: number }) => !only || id === only
-      if (status === AFTER_SALE) {
-        const own = afterSales(world).filter(({ order }) => order.userId === user.id && isWanted(order))
-        const { list, page_count } = pageOf(own, query, PAGE)
-        return { list: list.map((one) => afterSaleRow(world, one)), page_count }
-      }
-      const { list, page_count } = pageOf(ordersOf(world, user.id).filter(isWanted).filter(inTab(status)), query, PAGE)
-      return { list: list.map((order) => orderRow(world, order)), page_count }
-    }),
+    orderList(api.order.list, 'shop'),
     guarded(api.order.detail, (call) => orderRecord(call.world, named(call))),
     guarded(api.order.express_detail, ({ world, user, query, now }) =>
       parcelsOf(ownOrder(world, user.id, query.number('order_id'), 'any'), now),

@@ -1,5 +1,6 @@
 import { takeStock } from '../catalogue/shelves'
 import type { Act } from '../levers'
+import { bargainRules } from '../promotions/bargains/rules'
 import { returnFlashPieces } from '../promotions/flash/sales'
 import { groupRules } from '../promotions/groups/rules'
 import type { World } from '../world'
@@ -43,7 +44,7 @@ const rules: Record<OrderKind, () => OrderRules> = {
   points: () => shop,
   flash: () => ({ ...promotion, givenBack: returnFlashPieces }),
   group: () => ({ ...promotion, ...groupRules }),
-  bargain: () => promotion,
+  bargain: () => ({ ...promotion, ...bargainRules }),
 }
 
 export const rulesOf = ({ kind }: Pick<Order, 'kind'>) => rules[kind]()

@@ -55,8 +55,9 @@ export function orderRecord(world: World, order: Order): OrderRecord {
     integral: { forehead: yuan(order.points) },
     consumer_id: order.cardId ?? 0,
     consumer_price: yuan(card),
-    before_update: instantReduction ? '立减优惠' : '',
-    money: yuan(instantReduction),
+    ...(order.kind === 'group'
+      ? { colonel: yuan(instantReduction) }
+      : { before_update: instantReduction ? '立减优惠' : '', money: yuan(instantReduction) }),
     content: order.note,
     words: '',
   }

@@ -53,7 +53,7 @@ function orderCounts({ world, user }: UserCall) {
   const orders = ordersOf(world, user.id)
   const [status_0, status_1, status_2] = [0, 1, 2].map((tab) => orders.filter(inTab(tab)).length)
   const status_4 = afterSales(world).filter(
-    ({ order, refund_status }) => order.userId === user.id && refund_status === AFTER_SALE_OPEN,
+    ({ order, refund_status }) => order.kind === 'shop' && order.userId === user.id && refund_status === AFTER_SALE_OPEN,
   ).length
   return { status_0, status_1, status_2, status_5: 0, status_4 }
 }

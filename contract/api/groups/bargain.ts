@@ -1,4 +1,6 @@
-import type { PayData } from '../../records/payment'
+import type { SubmitPreview } from '../../records/checkout'
+import type { OrderRow } from '../../records/order'
+import type { PayableOrder, PayData } from '../../records/payment'
 import type { Bases } from '../endpoint'
 
 export const bargain = ({ api }: Bases) => ({
@@ -8,8 +10,8 @@ export const bargain = ({ api }: Bases) => ({
   setting: api('bargain/default/setting'),
   bargain_submit: api('bargain/order/bargain-submit'),
   activity: api('bargain/order/activity'),
-  new_submit_preview: api('bargain/order/new-submit-preview'),
-  new_submit: api('bargain/order/new-submit'),
+  new_submit_preview: api<SubmitPreview>('bargain/order/new-submit-preview'),
+  new_submit: api<PayableOrder>('bargain/order/new-submit'),
   pay_data: api<PayData, { res?: string }>('bargain/order/pay-data'),
   list: api('bargain/order/list'),
   detail: api('bargain/order/detail'),
@@ -26,6 +28,6 @@ export const bargain = ({ api }: Bases) => ({
   refund_send: api('bargain/order/refund-send'),
   clerk: api('bargain/order/clerk'),
   clerk_detail: api('bargain/order/clerk-detail'),
-  order_list: api('bargain/order/order-list'),
+  order_list: api<{ list: OrderRow[]; page_count: number }>('bargain/order/order-list'),
   order_is_pay: api<{ is_pay: number }>('bargain/order/order-is-pay'),
 })

@@ -1,6 +1,8 @@
 import type { GroupBuyGoods, GroupPiece, GroupRecord, GroupStorefront } from '../../records/groupBuy'
 import type { OfferBuyers } from '../../records/offeredGoods'
-import type { PayData } from '../../records/payment'
+import type { OrderRow } from '../../records/order'
+import type { PayableOrder, PayData } from '../../records/payment'
+import type { PromotionPreview } from '../../records/promotionPreview'
 import type { Bases } from '../endpoint'
 
 export const group = ({ api }: Bases) => ({
@@ -9,11 +11,11 @@ export const group = ({ api }: Bases) => ({
   goods_attr_info: api<GroupPiece>('group/index/goods-attr-info'),
   goods_qrcode: api<{ pic_url: string }>('group/index/goods-qrcode'),
   pt_order_user: api<OfferBuyers>('group/index/pt-order-user'),
-  submit_preview: api('group/order/submit-preview'),
-  submit: api('group/order/submit'),
+  submit_preview: api<PromotionPreview>('group/order/submit-preview'),
+  submit: api<PayableOrder>('group/order/submit'),
   pay_data: api<PayData, { res?: string }>('group/order/pay-data'),
   group: api<GroupRecord>('group/order/group'),
-  list: api('group/order/list'),
+  list: api<{ list: OrderRow[]; page_count: number }>('group/order/list'),
   detail: api('group/order/detail'),
   revoke: api('group/order/revoke'),
   revoke_price: api('group/order/revoke-price'),

@@ -1,16 +1,18 @@
 import type { FlashGoods, FlashRow, FlashSlots } from '../../records/flashSale'
 import type { OfferBuyers } from '../../records/offeredGoods'
-import type { PayData } from '../../records/payment'
+import type { OrderRow } from '../../records/order'
+import type { PayableOrder, PayData } from '../../records/payment'
+import type { PromotionPreview } from '../../records/promotionPreview'
 import type { Bases } from '../endpoint'
 
 export const miaosha = ({ api }: Bases) => ({
   list: api<FlashSlots>('miaosha/list'),
   details: api<FlashGoods>('miaosha/details'),
   goods_qrcode: api<{ pic_url: string }>('miaosha/goods-qrcode'),
-  submit_preview: api('miaosha/submit-preview'),
-  submit: api('miaosha/submit'),
+  submit_preview: api<PromotionPreview>('miaosha/submit-preview'),
+  submit: api<PayableOrder>('miaosha/submit'),
   pay_data: api<PayData, { res?: string }>('miaosha/pay-data'),
-  order_list: api('miaosha/order-list'),
+  order_list: api<{ list: OrderRow[]; page_count: number }>('miaosha/order-list'),
   order_details: api('miaosha/order-details'),
   revoke: api('miaosha/revoke'),
   revoke_price: api('miaosha/revoke-price'),

@@ -2,25 +2,32 @@ import type { CheckoutGroup, ConsumerCard, GroupInput, PricedSettlement, SubmitP
 import type { Id } from '@contract/records/id'
 import type { Patient } from '@contract/records/patient'
 import type { PayableOrder } from '@contract/records/payment'
+import type { PromotionPurchase } from '@contract/records/promotionPurchase'
 import { shallowReactive } from 'vue'
 import { PRESCRIPTION_TITLE } from '@/domain/goods/settlement'
 import type { Money } from '@/domain/money'
 import type { PayPrice } from '@/domain/payment/computePrice'
+import { purchaseOf } from '@/domain/promotions/purchase'
 import type { ChosenPlace } from '@/platform/location'
 import type { PageOptions } from '@/platform/pages'
 import { isSet } from '@/utils/flags'
 import { listIn } from '@/utils/listIn'
+import type { CheckoutKind } from './kinds/kind'
+import { shopCheckout } from './kinds/shop'
 
 /** A shop's part with what the buyer has added to it. Replaced as a whole by every change. */
 export type ShopPart = CheckoutGroup & GroupInput
 
 /** Everything between a settlement list and its order. */
 export interface Checkout {
+  readonly kind: CheckoutKind
+  /** The one purchase of a promotion's checkout. */
+  readonly purchase: PromotionPurchase | undefined
   readonly navbarTitle: string
   readonly card_secret: string
   readonly is_have_postage: boolean
   /** The goods need no parcel. */
-  readonly isVirtual: boolean
+  isVirtual: boolean
   /** Passed on with the order as the link gave it. */
   readonly origin: { room_id?: string; anchor_id?: string; inquiry_id: string }
   settlement: PricedSettlement[]
@@ -33,6 +40,8 @@ export interface Checkout {
   policy_id: Id | ''
 
   data: SubmitPreview | undefined
+  /** Reads the prices for another way of delivery out of the last answer, where it tells them. */
+  readAgain: (() => SubmitPreview) | undefined
   goods_list: ShopPart[]
   /** The last preview was accepted, so that the order can be placed. */
   showControl: boolean
@@ -75,6 +84,8 @@ export interface Checkout {
   /** What the buyer has to see to before the order can be placed. */
   openPoint: OpenPoint | undefined
   placing: boolean
+  /** Why the server took no order from this page, which sends no other one. */
+  submitRefusal: string
   /** The order exists; from here on it can only be paid, never placed again. */
   placed: PlacedOrder | undefined
 }
@@ -100,19 +111,23 @@ const nothingDue: PayPrice = {
   balancePayPrice: 0,
 }
 
-export const createCheckout = (query: PageOptions): Checkout =>
-  shallowReactive<Checkout>({
+export function createCheckout(query: PageOptions, kind: CheckoutKind = shopCheckout): Checkout {
+  const purchase = purchaseOf(query)
+  return shallowReactive<Checkout>({
+    kind,
+    purchase,
     navbarTitle: query.confirm_title || '提交订单',
     card_secret: query.card_secret ?? '',
     is_have_postage: isSet(query.is_have_postage),
     isVirtual: !!Number(query.vr_type),
     origin: { room_id: query.room_id, anchor_id: query.anchor_id, inquiry_id: query.inquiry_id ?? '' },
-    settlement: listIn(query.mch_list),
+    settlement: purchase ? [{ mch_id: 0, goods_list: [purchase] }] : listIn(query.mch_list),
     markUpData: undefined,
     address_id: '',
     patient: undefined,
     policy_id: '',
     data: undefined,
+    readAgain: undefined,
     goods_list: [],
     showControl: true,
     refusal: '',
@@ -137,8 +152,10 @@ export const createCheckout = (query: PageOptions): Checkout =>
     mailbox_val: '',
     openPoint: undefined,
     placing: false,
+    submitRefusal: '',
     placed: undefined,
   })
+}
 
 /** Whether a doctor has to write a prescription first. Until the server has told, the page's title does. */
 export const isRecipe = ({ data, navbarTitle }: Checkout) =>

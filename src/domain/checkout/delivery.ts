@@ -2,7 +2,7 @@ import type { PickupStore } from '@contract/records/checkout'
 import { PaymentCode } from '@contract/records/payment'
 import { getMap } from '@/domain/places/choosePlace'
 import { changePart, platformPart, type Checkout, type ShopPart } from './checkout'
-import { getconData } from './preview'
+import { getconData, priceDelivery } from './preview'
 import { paysOnDelivery, updatePrice } from './price'
 
 const PICKUP_ONLY = 2
@@ -26,7 +26,7 @@ export function shoppingMethod(checkout: Checkout, index: 0 | 1) {
   checkout.settlement = checkout.settlement.map((group) =>
     Number(group.mch_id) === 0 ? { ...group, offline: index } : group,
   )
-  return getconData(checkout, 'coupon')
+  return priceDelivery(checkout)
 }
 
 /** Asks for the stores around a place of the buyer's choice. */

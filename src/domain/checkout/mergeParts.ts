@@ -22,7 +22,9 @@ export function mergeParts(fresh: CheckoutGroup[], shown: ShopPart[], { takesCou
       source: 3,
       all_sum: part.goods_list.reduce((sum, line) => sum + Number(line.num), 0),
       offline: offlineOf(part, own),
-      shop: (keepsStore && own?.shop) || nearest || own?.shop,
+      shop: (keepsStore && own?.shop) || part.shop || nearest || own?.shop,
+      offline_name: own?.offline_name || part.offline_name,
+      offline_mobile: own?.offline_mobile || part.offline_mobile,
       picker_coupon: (takesCoupons && appliedCoupon(part)) || '',
       choice_invoice_id: own?.invoice ? own.choice_invoice_id : part.choice_invoice_id,
     }

@@ -3,8 +3,6 @@ import type { SubmittedOrder } from '@contract/records/payment'
 import { cartNum } from '@/domain/goods/cartCount'
 import { tellProblem } from '@/domain/payment/choiceProblem'
 import type { payHandOff } from '@/domain/payment/payHandOff'
-import { apiTable } from '@/domain/server/apiTable'
-import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { hideLoading, showLoading } from '@/platform/loading'
@@ -18,7 +16,6 @@ import { dropChosenCoupon } from './coupons'
 import { tellEpidemicRule } from './epidemicRule'
 import { findLostOrder, rememberSubmit } from './lostSubmit'
 import { getconData } from './preview'
-import { orderSubmitRequest } from './submitRequest'
 import { submitProblem } from './submitProblem'
 
 const OFFER_CHANGED = -302
@@ -60,11 +57,14 @@ async function checkAndPlace(desk: OrderDesk) {
     if (problem.epidemic) return tellEpidemicRule(problem.epidemic)
     return void tellProblem(problem)
   }
+  if (checkout.submitRefusal) {
+    rearm()
+    return void showToast({ title: checkout.submitRefusal })
+  }
   showLoading({ title: '加载中', mask: true })
   if (!(await mayPlace(checkout))) return
   const close = rememberSubmit(checkout)
-  const endpoint = checkout.card_secret ? apiTable.giftCard.exchangeSubmit : apiTable.order.new_submit
-  const reply = await unlessLost(getData(endpoint, 'POST', orderSubmitRequest(checkout)))
+  const reply = await unlessLost(checkout.kind.submit(checkout))
   // It may have emptied the cart.
   if (!reply) return setStorage('ADDCART', Date.now())
   close(reply.code === 0 ? reply.data : undefined)
@@ -75,7 +75,8 @@ async function checkAndPlace(desk: OrderDesk) {
   if (reply.code === GOODS_GONE) return leave(msg)
   hideLoading()
   void showToast({ title: msg })
-  if (reply.code === LOGIN_ENDED && (await staysFor(READING_TIME))) clickLogin()
+  if (reply.code !== LOGIN_ENDED) checkout.submitRefusal = checkout.kind.submitsOnce ? msg : ''
+  else if (await staysFor(READING_TIME)) clickLogin()
 }
 
 async function takeOrder(desk: OrderDesk, data: SubmittedOrder) {
@@ -119,7 +120,7 @@ async function showExisting(checkout: Checkout) {
   checkout.placed = {}
   const content = '您刚才提交的订单已经生成，请在订单列表中查看和支付，无需重复提交'
   await showModal({ title: '提示', content, showCancel: false, confirmText: '查看订单' })
-  await redirectTo('/pages/order/order')
+  await redirectTo(checkout.kind.orders.page)
 }
 
 async function priceAnew(checkout: Checkout, title: string) {

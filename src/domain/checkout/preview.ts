@@ -1,34 +1,22 @@
-import type { CheckoutGroup, PricedSettlement, SubmitPreview } from '@contract/records/checkout'
-import { PaymentCode } from '@contract/records/payment'
+import type { CheckoutGroup, SubmitPreview } from '@contract/records/checkout'
+import { PaymentCode, type PayType } from '@contract/records/payment'
+import { backOrHome } from '@/domain/links/backOrHome'
 import { reads } from '@/domain/loading/reads'
-import { apiTable } from '@/domain/server/apiTable'
-import { getData } from '@/domain/server/request'
+import { parseYuan } from '@/domain/money'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { hideLoading, showLoading } from '@/platform/loading'
+import { showModal } from '@/platform/modal'
 import { showToast } from '@/platform/toast'
+import { isSet } from '@/utils/flags'
 import type { Checkout, PreviewReason } from './checkout'
+import type { PreviewAnswer } from './kinds/kind'
 import { appliedCoupon, mergeParts } from './mergeParts'
 import { paysOnDelivery, updatePrice } from './price'
 
 const PICKUP_ONLY = 2
-const { CashOnDelivery, WeChat } = PaymentCode
+const { Balance, CashOnDelivery, WeChat } = PaymentCode
 
 const newest = new WeakMap<Checkout, symbol>()
-
-function previewFields(checkout: Checkout) {
-  const { settlement, markUpData, address_id, address_str } = checkout
-  return {
-    mch_list: JSON.stringify(paysOnDelivery(checkout) ? withoutCoupons(settlement) : settlement),
-    is_card_5: 1,
-    active_markup_list: markUpData,
-    address_id: address_id || undefined,
-    longitude: address_str?.longitude,
-    latitude: address_str?.latitude,
-  }
-}
-
-const withoutCoupons = (settlement: PricedSettlement[]) =>
-  settlement.map((group): PricedSettlement => ({ ...group, picker_coupon: '' }))
 
 /** Lets the server work out the order as it now stands. Only the answer to the newest question counts. */
 export async function getconData(checkout: Checkout, reason: PreviewReason = 'loadData') {
@@ -38,33 +26,55 @@ export async function getconData(checkout: Checkout, reason: PreviewReason = 'lo
   if (checkout.data) showLoading({ title: reason === 'coupon' ? '计算中' : '加载中...', mask: true })
   // Another try after a refusal: the page waits as it did at first.
   else checkout.showControl = true
-  const reply = await unlessLost(getData(apiTable.order.new_submit_preview, 'POST', previewFields(checkout)))
+  const reply = await unlessLost(checkout.kind.askPreview(checkout))
   if (newest.get(checkout) !== question) return false
   checkout.previewing = false
   hideLoading()
   // Whatever a price alone was refused for, a whole preview tells.
   checkout.unpriced = reply ? 'loadData' : reason
-  const isTaken = reply?.code === 0 && reads(() => takePreview(checkout, reply.data, reason))
+  const isTaken = reply?.code === 0 && reads(() => takePreview(checkout, reply.read(), reason))
+  if (isTaken) checkout.readAgain = reply.pricesDelivery ? reply.read : undefined
   if (!isTaken && reason === 'loadData' && (reply || !checkout.data)) {
     checkout.showControl = false
     checkout.refusal = reply?.msg ?? ''
-    if (reply) void showToast({ title: checkout.refusal })
+    if (reply) tellRefusal(checkout, reply)
   }
   return isTaken
+}
+
+function tellRefusal({ kind, refusal }: Checkout, { code }: PreviewAnswer) {
+  if (kind.isPromotion && code > 0) void leaveRefused(refusal)
+  else void showToast({ title: refusal })
+}
+
+/** What the promotion does not sell, the buyer cannot mend here. */
+async function leaveRefused(content: string) {
+  await showModal({ title: '提示', content, showCancel: false })
+  backOrHome()
+}
+
+/** Another way of delivery, where the last answer tells its prices, too. */
+export function priceDelivery(checkout: Checkout) {
+  if (!checkout.readAgain) return getconData(checkout, 'coupon')
+  takePreview(checkout, checkout.readAgain(), 'coupon')
 }
 
 function takePreview(checkout: Checkout, data: SubmitPreview, reason: PreviewReason) {
   const isFirst = !checkout.data
   checkout.data = data
+  checkout.isVirtual ||= !!Number(data.vr_type)
   checkout.unpriced = undefined
   checkout.showControl = true
   checkout.goods_list = mergeParts(data.mch_list, checkout.goods_list, {
     takesCoupons: !checkout.card_secret && !paysOnDelivery(checkout),
-    keepsStore: reason === 'coupon',
+    keepsStore: reason === 'coupon' || !!checkout.kind.isPromotion,
   })
   checkout.settlement = withoutRefusedCoupons(checkout, data.mch_list)
   checkout.patient ||= data.patient || undefined
-  if (reason === 'loadData' && !checkout.keepsPayType) resetPayType(checkout, data, isFirst)
+  if (reason === 'loadData' && !checkout.keepsPayType) {
+    if (checkout.kind.isPromotion) startWithBalance(checkout, data)
+    else resetPayType(checkout, data, isFirst)
+  }
   const offered = new Set(data.pay_type_list.map((type) => type.payment))
   checkout.chosen = new Set([...checkout.chosen].filter((code) => offered.has(code)))
   updatePrice(checkout, reason === 'loadData' ? reason : undefined)
@@ -79,6 +89,14 @@ const withoutRefusedCoupons = ({ settlement }: Checkout, parts: CheckoutGroup[])
     const { picker_coupon, ...rest } = group
     return !picker_coupon || (part && appliedCoupon(part)?.id === picker_coupon.id) ? group : rest
   })
+
+/** Promotions are paid from the balance as far as that goes. */
+function startWithBalance(checkout: Checkout, { pay_type_list, user_info }: SubmitPreview) {
+  const isTaken = ({ payment, checked }: PayType) =>
+    isSet(checked) || (payment === Balance && parseYuan(user_info.money) > 0)
+  checkout.payment_type = -1
+  checkout.chosen = new Set(pay_type_list.filter(isTaken).map(({ payment }) => payment))
+}
 
 /** Whatever stands alone is taken, but for cash on delivery where the buyer comes for his goods. */
 function resetPayType(checkout: Checkout, { pay_type_list, mch_list }: SubmitPreview, isFirst: boolean) {

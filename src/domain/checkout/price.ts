@@ -16,6 +16,12 @@ export function farmReduction({ goods_list }: Checkout) {
   return activity?.plant_activity ? activity : undefined
 }
 
+/** What the buyer's points would take off. */
+export function offeredPoints(checkout: Checkout) {
+  const offered = checkout.data?.integral
+  return offered && checkout.integral_is_show && !farmReduction(checkout) && parseYuan(offered.forehead) > 0 ? offered : undefined
+}
+
 /** What a card exchange still costs. */
 export const exchangeShippingExpense = ({ is_have_postage, goods_list }: Checkout) =>
   is_have_postage ? goods_list.reduce((sum, part) => sum + Math.max(0, parseYuan(part.express_price)), 0) : 0

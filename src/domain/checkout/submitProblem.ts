@@ -1,7 +1,9 @@
 import { PaymentCode } from '@contract/records/payment'
 import { choiceProblem, type ChoiceProblem } from '@/domain/payment/choiceProblem'
 import { isSet } from '@/utils/flags'
+import { regExpPhone } from '@/utils/phoneNumber'
 import { isRecipe, type Checkout, type OpenPoint } from './checkout'
+import { isPickup } from './delivery'
 import { farmReduction, hiddenPayWay, paysOnDelivery } from './price'
 
 const MOST_OF_A_PRESCRIPTION = 10
@@ -23,6 +25,15 @@ function payCodes(checkout: Checkout) {
   if (paysOnDelivery(checkout)) return [PaymentCode.CashOnDelivery]
   const codes = checkout.data?.pay_type_list.map((type) => type.payment) ?? []
   return [...new Set(codes)].filter((code) => checkout.chosen.has(code))
+}
+
+/** Where a promotion's one part is fetched, the buyer is told himself what is missing. */
+function contactProblem(checkout: Checkout): SubmitProblem | undefined {
+  const [part] = checkout.goods_list
+  if (!checkout.kind.isPromotion || !part || !isPickup(checkout, part)) return undefined
+  if (!part.offline_name?.trim()) return { text: '请填写联系人姓名' }
+  if (!regExpPhone(part.offline_mobile ?? '')) return { text: '请输入正确的手机号' }
+  if (!part.shop) return { text: '请选择门店' }
 }
 
 function needsAddress({ goods_list }: Checkout) {
@@ -48,7 +59,7 @@ export function submitProblem(checkout: Checkout): SubmitProblem | undefined {
   const { data, goods_list, policy_id } = checkout
   if (needsAddress(checkout) && !data?.address) return { text: '请选择收货地址', at: 'address' }
   const onPrescription = isRecipe(checkout)
-  const problem = onPrescription ? patientProblem(checkout) : payProblem(checkout)
+  const problem = contactProblem(checkout) ?? (onPrescription ? patientProblem(checkout) : payProblem(checkout))
   if (problem) return problem
   if (onPrescription && goods_list.some((part) => part.goods_list.some((line) => line.num > MOST_OF_A_PRESCRIPTION))) {
     return { text: '同一处方药不能一次性开方10个以上', keepsGuard: true }

@@ -1,48 +1,44 @@
 import { ref, toRef } from 'vue'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
-import { remindwarn } from '@/domain/orders/paidOrders'
-import { payDataFields, type OpenPayment } from '@/domain/payment/payHandOff'
+import type { OpenPayment } from '@/domain/payment/payHandOff'
 import { usePayHandOff } from '@/domain/payment/usePayHandOff'
-import { apiTable } from '@/domain/server/apiTable'
-import { getData } from '@/domain/server/request'
 import { buildLink, offerToPages, onBackKey, onHide, onShow, onUnload, redirectTo, usePage } from '@/platform/pages'
 import { confirm } from '@/utils/confirm'
 import { noMultipleClicks } from '@/utils/tapGuard'
 import { changePart, createCheckout } from './checkout'
+import { shopCheckout } from './kinds/shop'
 import { createOrder, priceAgain } from './placeOrder'
 import { fundsQuestion } from './submitProblem'
 
 const PREVIEW_DELAY = 300
 
-const toOrders = () => void redirectTo('/pages/order/order')
-
 /** The checkout page without its looks. `tellToWait` answers hasty taps. */
-export function useCheckout(tellToWait?: () => void) {
+export function useCheckout(tellToWait?: () => void, kind = shopCheckout) {
   const { options } = usePage()
-  const checkout = createCheckout(options)
+  const { wheel } = kind
+  const checkout = createCheckout(options, kind)
   onOtherUser(() => {
     checkout.stopCountDown()
-    Object.assign(checkout, createCheckout(options))
+    Object.assign(checkout, createCheckout(options, kind))
   })
   const guard = noMultipleClicks(tellToWait)
+  const toOrders = () => void redirectTo(kind.orders.page)
   let timer: ReturnType<typeof setTimeout> | undefined
 
   /** From here on a tap must not start the payment anew. */
   function handOver(paid: OpenPayment) {
     checkout.placed = {}
-    void remindwarn(paid)
+    void kind.paid(paid, checkout)
   }
 
   const payment = usePayHandOff({
     channels: () => checkout.data ?? { alipay_is_zl: 1, wetchat_is_zl: 1 },
-    askPayData: (order, channels) =>
-      getData(apiTable.order.pay_data, 'GET', { ...payDataFields(order, channels), is_card_5: 1 }),
-    event: { order_type: 1 },
     nothingDue: ({ data, res }) => !data && !res,
-    settled: { text: '购买成功', wheel: true, next: handOver },
-    paid: { text: '订单支付成功', wheel: true, next: handOver },
+    settled: { text: '购买成功', icon: kind.isPromotion ? 'success' : undefined, wheel, next: handOver },
+    paid: { text: '订单支付成功', wheel, next: handOver },
     unpaid: { text: '订单尚未支付', modal: '提示', next: toOrders },
     refused: toOrders,
+    ...kind.payment,
   })
 
   offerToPages({
