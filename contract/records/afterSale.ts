@@ -27,6 +27,16 @@ export interface AfterSaleShop {
 
 export type AfterSalePreview = AfterSaleShop & RefundedGoods
 
+/** For goods of a promotion, whose refund is a fixed amount. Some kinds keep the shop in a record of its own. */
+export interface PromotionRefundPreview extends RefundedGoods, Partial<AfterSaleShop> {
+  mch?: { id?: Id; logo: string; name: string }
+  /** Of one piece. */
+  goods_price: Amount
+  max_refund_price: Amount
+  /** Where the money goes: 1 WeChat, 3 balance, 4 Alipay, 6 gift card */
+  pay_type: number
+}
+
 /** What the buyer has asked for, and how far it has come. */
 export interface AfterSaleRecord extends AfterSaleFlags, AfterSaleGoods {
   order_refund_id: Id

@@ -1,4 +1,5 @@
 import type { Amount, ChosenAttr } from './goods'
+import type { ShopMoment } from './groupBuy'
 import type { Id } from './id'
 import type { PayChoice } from './payment'
 
@@ -10,6 +11,8 @@ export const OrderStatus = {
   ToReceive: 2,
   Completed: 3,
   AfterSale: 4,
+  /** Paid, while the group still waits for others. */
+  Forming: 5,
 } as const
 
 /** A tab with its label. */
@@ -25,6 +28,8 @@ export interface OrderFlags {
   is_pay: number
   /** Unlike the others missing means 1: the order may still be paid. */
   is_open_pay?: number
+  /** Likewise: before the goods are sent, the money can be asked back. */
+  is_open_refund?: number
   is_send?: number
   is_confirm?: number
   is_comment?: number
@@ -47,6 +52,8 @@ export interface OrderFlags {
   is_activity_deduction?: number
   /** 2 = placed in the shop platform's WeChat mini program, which also handles it */
   types?: number
+  /** How far the group has come that it was bought in, a `GroupStatus`. */
+  group_status?: number
 }
 
 export interface AfterSaleFlags {
@@ -136,6 +143,8 @@ export interface OrderRecord extends OrderFlags, Partial<PayChoice> {
   shop?: { name: string; mobile: string; address: string; latitude: string; longitude: string } | null
   patient_detail?: { name: string; sex: number; phone: string; card_no: string } | ''
   goods_list: OrderGoods[]
+  /** Orders of promotions name it, and know none of the shop's other activities. */
+  goods_total_price?: Amount
   pay_price: Amount
   user_coupon_id?: Id
   coupon_sub_price?: Amount
@@ -156,6 +165,13 @@ export interface OrderRecord extends OrderFlags, Partial<PayChoice> {
   content?: string
   words?: string
   activity_deduction?: Amount
+  /** Empty as long as nothing was sent. */
+  express_no?: string
+  /** Of orders that are returned as one: whether that can be asked for, and whether it has been. */
+  order_refund_enable?: number
+  is_order_refund?: number
+  /** When the group fails unless it has filled. */
+  limit_time_ms?: ShopMoment
 }
 
 export interface Parcel {

@@ -1,8 +1,8 @@
 import type { AfterSaleShop, RefundedGoods } from '../../contract/records/afterSale'
 import { yuan } from '../money'
 import { afterSaleOf } from '../orders/afterSales'
-import { ordersOf } from '../orders/book'
-import { isPaid, isRevoked, isShipped, type Order, type OrderLine } from '../orders/order'
+import { ordersOf, ownOrder } from '../orders/book'
+import { isPaid, isRevoked, isShipped, type Order, type OrderKind, type OrderLine } from '../orders/order'
 import { sellerSign, shopIdOf } from '../pricing/sellers'
 import { divide, sumOf } from '../pricing/shares'
 import { refuse } from '../serve'
@@ -22,6 +22,10 @@ export function lineForAfterSale(world: World, userId: number, id: number): Boug
   if (afterSaleOf(world, line)) refuse('该商品已申请售后')
   return { order, line }
 }
+
+/** The only line of a promotion's order stands for all of it. */
+export const orderForAfterSale = (world: World, userId: number, id: number, kind: OrderKind) =>
+  lineForAfterSale(world, userId, ownOrder(world, userId, id, kind).lines[0].id)
 
 /** What the buyer has given for it, in fen: its price less its share of what was cut from the whole order. */
 export function worthOf({ order, line }: BoughtLine) {

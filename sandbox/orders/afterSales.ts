@@ -4,7 +4,7 @@ import { refuse } from '../serve'
 import { slice, type World } from '../world'
 import { orderBook } from './book'
 import { afterSaleSamples } from './data'
-import type { Order, OrderLine } from './order'
+import { isPromotion, type Order, type OrderLine } from './order'
 
 const HOUR = 3_600_000
 
@@ -51,7 +51,9 @@ const kept = slice((world) =>
   }),
 )
 
-const isOverdue = ({ refund_status, is_user_send, agreedAt }: AfterSale, now: number) =>
+/** Promotions leave the buyer all the time that he needs. */
+const isOverdue = ({ order, refund_status, is_user_send, agreedAt }: AfterSale, now: number) =>
+  !isPromotion(order) &&
   refund_status === AfterSaleStatus.Open && !is_user_send && agreedAt !== undefined && agreedAt + SENDING_TIME <= now
 
 /** The newest first. */

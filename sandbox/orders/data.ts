@@ -91,4 +91,18 @@ export const afterSaleSamples: SampleAfterSale[] = [
     reason: '送到时外包装破损',
     back: { express: '云鹿快递', no: 'YL2026090417' },
   },
+  { id: 4511, order: 4606, line: 0, hoursAgo: 30, refund_type: 1, ...untouched, is_agree: 1, reason: '买重了，还没有拆封' },
+  { id: 4512, order: 4654, line: 0, hoursAgo: 12, refund_type: 2, ...untouched, reason: '收到的颜色和下单时选的不一样' },
+  {
+    id: 4513,
+    order: 4706,
+    line: 0,
+    hoursAgo: 50,
+    refund_type: 2,
+    refund_status: 2,
+    ...sentBack,
+    reason: '礼盒在路上压坏了',
+    back: { express: '青雁物流', no: 'QY20261224009' },
+    exchange: { express: '禾速快运', no: 'HS7730299120' },
+  },
 ]

@@ -3,22 +3,18 @@ import { addGoods } from '../cart/adding'
 import { stockOf } from '../catalogue/shelves'
 import type { Domain } from '../domains'
 import { plainIcon } from '../pictures/icons'
-import { qrCode } from '../pictures/qrCode'
 import { guarded, Refusal, refuse, serve, type UserCall } from '../serve'
 import { withdrawAfterSale } from './afterSales'
-import { ordersOf, ownOrder } from './book'
-import { confirm, revoke, takeBackRevocation } from './life'
+import { ownOrder } from './book'
+import { following } from './following'
 import { orderList } from './list'
 import type { OrderLine } from './order'
 import { orderRecord } from './orderRecord'
-import { parcelsOf } from './parcels'
 import { paying } from './paying'
 import { prescriptionDesk } from './prescriptions'
 import { staff, staffDesk } from './staff'
 import { tabs } from './tabs'
 import { wheelChances } from './wheelChances'
-
-const named = ({ world, user, query }: UserCall) => ownOrder(world, user.id, query.number('order_id'))
 
 /** Puts a line into the cart as far as the shelves allow; answers with what speaks against it, if anything. */
 function addAgain({ world, user }: UserCall, { goods, variant, num }: OrderLine): string {
@@ -44,17 +40,10 @@ export const orders: Domain = {
     ...wheelChances,
     serve(api.order.user_order, () => ({ tabs })),
     orderList(api.order.list, 'shop'),
-    guarded(api.order.detail, (call) => orderRecord(call.world, named(call))),
-    guarded(api.order.express_detail, ({ world, user, query, now }) =>
-      parcelsOf(ownOrder(world, user.id, query.number('order_id'), 'any'), now),
+    guarded(api.order.detail, ({ world, user, query }) =>
+      orderRecord(world, ownOrder(world, user.id, query.number('order_id'))),
     ),
-    guarded(api.order.get_qrcode, ({ world, user, query }) => {
-      const order = ordersOf(world, user.id).find(({ no }) => no === query.text('order_no'))
-      return order ? { url: qrCode(`jihe:order:${order.no}`) } : refuse('订单不存在')
-    }),
-    guarded(api.order.revoke, (call) => revoke(call.world, named(call))),
-    guarded(api.order.revoke_price, (call) => takeBackRevocation(named(call))),
-    guarded(api.order.confirm, (call) => confirm(call.world, named(call))),
+    ...following(api.order, 'shop'),
     guarded(api.order.revoke_refund, ({ world, user, query }) =>
       withdrawAfterSale(world, user.id, query.number('order_refund_id')),
     ),

@@ -21,6 +21,6 @@ export const orderList = (endpoint: typeof api.order.list, kind: OrderKind) =>
       const { list, page_count } = pageOf(own, query, PAGE)
       return { list: list.map((one) => afterSaleRow(world, one)), page_count }
     }
-    const { list, page_count } = pageOf(ordersOf(world, user.id, kind).filter(isWanted).filter(inTab(status)), query, PAGE)
+    const { list, page_count } = pageOf(ordersOf(world, user.id, kind).filter(isWanted).filter(inTab(world, status)), query, PAGE)
     return { list: list.map((order) => orderRow(world, order)), page_count }
   })

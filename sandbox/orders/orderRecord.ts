@@ -1,11 +1,13 @@
 import type { OrderGoods, OrderRecord } from '../../contract/records/order'
 import { goodsLink } from '../catalogue/listings'
 import { yuan } from '../money'
+import { sumOf } from '../pricing/shares'
 import type { World } from '../world'
 import { afterSaleOf } from './afterSales'
 import { rulesOf } from './kinds'
-import { isPaid, isShipped, type Order, type OrderLine } from './order'
+import { isPaid, isPromotion, isShipped, type Order, type OrderLine } from './order'
 import { flag, orderFacts, stateText } from './orderFlags'
+import { parcelsOf } from './parcels'
 import { payChoice } from './paying'
 
 function orderGoods(world: World, order: Order, line: OrderLine): OrderGoods {
@@ -14,7 +16,7 @@ function orderGoods(world: World, order: Order, line: OrderLine): OrderGoods {
     goods_id: goods.id,
     name: goods.title,
     goods_pic: variant.picture,
-    goods_url: goodsLink(goods),
+    goods_url: isPromotion(order) ? '' : goodsLink(goods),
     attr: variant.attrs,
     num: line.num,
     total_price: yuan(line.price),
@@ -36,6 +38,11 @@ function recipient({ address, pickup, email }: Order) {
   if (!address) return { name: '电子券码', mobile: '', address: email, shop: null }
   return { name: address.name, mobile: address.mobile, address: address.address, shop: null }
 }
+
+const promotionFacts = (order: Order, now: number): Partial<OrderRecord> => ({
+  goods_total_price: yuan(sumOf(order.lines.map(({ price }) => price))),
+  express_no: parcelsOf(order, now)[0]?.express_no ?? '',
+})
 
 export function orderRecord(world: World, order: Order): OrderRecord {
   const now = world.now()
@@ -60,5 +67,6 @@ export function orderRecord(world: World, order: Order): OrderRecord {
       : { before_update: instantReduction ? '立减优惠' : '', money: yuan(instantReduction) }),
     content: order.note,
     words: '',
+    ...(isPromotion(order) && promotionFacts(order, now)),
   }
 }

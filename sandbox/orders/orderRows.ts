@@ -1,9 +1,10 @@
 import type { OrderRow, OrderRowGoods } from '../../contract/records/order'
 import { yuan } from '../money'
+import { groupStatus } from '../promotions/groups/groups'
 import { sellerSign, shopIdOf } from '../pricing/sellers'
 import type { World } from '../world'
 import { afterSaleOf, progressOf, type AfterSale } from './afterSales'
-import { isShipped, type Order, type OrderLine } from './order'
+import { isPromotion, isShipped, type Order, type OrderLine } from './order'
 import { flag, orderFacts } from './orderFlags'
 import { carrierOf } from './parcels'
 import { payChoice } from './paying'
@@ -23,6 +24,12 @@ export const rowGoods = (line: OrderLine): OrderRowGoods => ({
 
 const shopOfOrder = ({ seller }: Order) => ({ id: shopIdOf(seller), ...sellerSign(seller) })
 
+/** A promotion's order names the record of its goods. */
+function afterSaleFacts(world: World, order: Order): Pick<OrderRow, 'refund' | 'order_refund_id'> {
+  const record = order.lines.map((line) => afterSaleOf(world, line)).find(Boolean)
+  return { refund: flag(!!record), ...(record && isPromotion(order) && { order_refund_id: record.id }) }
+}
+
 export function orderRow(world: World, order: Order): OrderRow {
   const now = world.now()
   const { user_dedu_balance: _balance, user_dedu_present_card: _card, ...facts } = orderFacts(order, now)
@@ -33,7 +40,8 @@ export function orderRow(world: World, order: Order): OrderRow {
     mch: shopOfOrder(order),
     goods_list: order.lines.map(rowGoods),
     express: isShipped(order) && order.address ? carrierOf(order) : '',
-    refund: flag(order.lines.some((line) => afterSaleOf(world, line))),
+    ...afterSaleFacts(world, order),
+    ...(order.kind === 'group' && { group_status: groupStatus(world, order) }),
     img_file_url: prescriptionPicture(order, now),
   }
 }

@@ -7,6 +7,7 @@ import { exchangeOrder } from '../points/exchangeOrder'
 import { findExchange } from '../points/goods'
 import { pieces, promotionPieces } from '../pricing/articles'
 import { groupSamples } from '../promotions/groups/samples'
+import { promotionSamples } from '../promotions/orders/samples'
 import { findStore } from '../stores/nearStores'
 import { users } from '../users/user'
 import type { World } from '../world'
@@ -70,4 +71,4 @@ export function sampleOrder(world: World, sample: SampleOrder): Order {
   return { ...order, ...history(sample, placedAt) }
 }
 
-export const sampleOrders = (world: World) => [...orderSamples, ...groupSamples()].map((sample) => sampleOrder(world, sample))
+export const sampleOrders = (world: World) => [...orderSamples, ...groupSamples(), ...promotionSamples()].map((sample) => sampleOrder(world, sample))

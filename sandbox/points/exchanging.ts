@@ -163,7 +163,7 @@ export const exchanging = [
     return { is_pay: flag(isPaid(order)) }
   }),
   guarded(api.integralmall.integral_lists, (call) => {
-    const found = running(call).filter(inTab(call.query.number('status', -1)))
+    const found = running(call).filter(inTab(call.world, call.query.number('status', -1)))
     const { list, page_count } = pageOf(found, call.query, PAGE)
     return { ...choice(call), list: list.map((order) => exchangeRecord(order, call.now)), page_count }
   }),

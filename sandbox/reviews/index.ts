@@ -9,7 +9,7 @@ import { goodsBehind } from '../promotions/offeredGoods'
 import { refuse, serve, type Call } from '../serve'
 import type { World } from '../world'
 import { aboutKind, aboutParcels, reviewers } from './data'
-import { hiddenName, writing, writtenReviews, type ScoredReview } from './writing'
+import { hiddenName, reviewing, writtenReviews, type ScoredReview } from './writing'
 
 const DAY = 86_400_000
 const PAGE = 10
@@ -65,5 +65,12 @@ function reviewPage({ world, query, now }: Call): ReviewPage {
 }
 
 export const reviews: Domain = {
-  routes: [...writing, serve(api.default.comment_list, reviewPage), serve(api.default.plug_comment_list, reviewPage)],
+  routes: [
+    ...reviewing(api.order, 'any'),
+    ...reviewing(api.miaosha, 'flash'),
+    ...reviewing(api.group, 'group'),
+    ...reviewing(api.bargain, 'bargain'),
+    serve(api.default.comment_list, reviewPage),
+    serve(api.default.plug_comment_list, reviewPage),
+  ],
 }

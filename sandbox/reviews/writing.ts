@@ -1,10 +1,10 @@
 import type { Review, ReviewPreview, WrittenReview } from '../../contract/records/reviews'
-import { api } from '../api'
+import type { api } from '../api'
 import { dayOf } from '../days'
 import { reportDeed } from '../garden/deeds'
 import { isRefused } from '../health/words'
 import { ownOrder } from '../orders/book'
-import { isConfirmed, isReviewed } from '../orders/order'
+import { isConfirmed, isReviewed, type OrderKind } from '../orders/order'
 import { flag } from '../orders/orderFlags'
 import { rowGoods } from '../orders/orderRows'
 import { guarded, refuse, whole } from '../serve'
@@ -30,14 +30,15 @@ function checkWords(content: string) {
   if (isRefused(content)) refuse('评价含有不合适的内容，请修改后再提交')
 }
 
-export const writing = [
-  guarded(api.order.comment_preview, ({ world, user, query }): ReviewPreview => {
-    const order = ownOrder(world, user.id, query.number('order_id'), 'any')
+/** A buyer's words about an order of one kind, or of any. */
+export const reviewing = (endpoints: Pick<typeof api.order, 'comment_preview' | 'comment'>, kind: OrderKind | 'any') => [
+  guarded(endpoints.comment_preview, ({ world, user, query }): ReviewPreview => {
+    const order = ownOrder(world, user.id, query.number('order_id'), kind)
     const goods_list = order.lines.map((line) => ({ ...rowGoods(line), order_detail_id: line.id }))
     return { is_comment: flag(isReviewed(order)), goods_list }
   }),
-  guarded(api.order.comment, ({ world, user, body, now }) => {
-    const order = ownOrder(world, user.id, body.number('order_id'), 'any')
+  guarded(endpoints.comment, ({ world, user, body, now }) => {
+    const order = ownOrder(world, user.id, body.number('order_id'), kind)
     if (!isConfirmed(order)) refuse('确认收货后才能评价')
     if (isReviewed(order)) refuse('该订单已评价')
     const sent = body.json<WrittenReview[]>('goods_list', [])

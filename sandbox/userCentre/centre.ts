@@ -51,7 +51,7 @@ function centreUser({ world, user, token }: UserCall): CentreUser {
 /** Completed orders wait for nothing, so they are not counted. */
 function orderCounts({ world, user }: UserCall) {
   const orders = ordersOf(world, user.id)
-  const [status_0, status_1, status_2] = [0, 1, 2].map((tab) => orders.filter(inTab(tab)).length)
+  const [status_0, status_1, status_2] = [0, 1, 2].map((tab) => orders.filter(inTab(world, tab)).length)
   const status_4 = afterSales(world).filter(
     ({ order, refund_status }) => order.kind === 'shop' && order.userId === user.id && refund_status === AFTER_SALE_OPEN,
   ).length

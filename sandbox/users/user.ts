@@ -18,6 +18,8 @@ export interface User {
   is_hobby: 1 | 2
   is_choice_hobby: 1 | 2
   joined: number
+  /** Hands orders over in a store. */
+  isStaff?: true
   /** Sample users are the same in every world. */
   sample?: true
 }

@@ -1,8 +1,11 @@
+import type { AfterSaleRecord, PromotionRefundPreview } from '../../records/afterSale'
 import type { GroupBuyGoods, GroupPiece, GroupRecord, GroupStorefront } from '../../records/groupBuy'
+import type { GroupOrderReply } from '../../records/groupOrder'
 import type { OfferBuyers } from '../../records/offeredGoods'
-import type { OrderRow } from '../../records/order'
+import type { OrderRow, Parcel } from '../../records/order'
 import type { PayableOrder, PayData } from '../../records/payment'
 import type { PromotionPreview } from '../../records/promotionPreview'
+import type { ReviewPreview } from '../../records/reviews'
 import type { Bases } from '../endpoint'
 
 export const group = ({ api }: Bases) => ({
@@ -16,16 +19,16 @@ export const group = ({ api }: Bases) => ({
   pay_data: api<PayData, { res?: string }>('group/order/pay-data'),
   group: api<GroupRecord>('group/order/group'),
   list: api<{ list: OrderRow[]; page_count: number }>('group/order/list'),
-  detail: api('group/order/detail'),
+  detail: api<GroupOrderReply>('group/order/detail'),
   revoke: api('group/order/revoke'),
   revoke_price: api('group/order/revoke-price'),
   confirm: api('group/order/confirm'),
-  get_qrcode: api('group/order/get-qrcode'),
-  express_detail: api('group/order/express-detail'),
-  comment_preview: api('group/order/comment-preview'),
+  get_qrcode: api<{ url: string }>('group/order/get-qrcode'),
+  express_detail: api<Parcel[] | Parcel | ''>('group/order/express-detail'),
+  comment_preview: api<ReviewPreview>('group/order/comment-preview'),
   comment: api('group/order/comment'),
-  refund_preview: api('group/order/refund-preview'),
-  refund_detail: api('group/order/refund-detail'),
+  refund_preview: api<PromotionRefundPreview>('group/order/refund-preview'),
+  refund_detail: api<AfterSaleRecord>('group/order/refund-detail'),
   clerk: api('group/order/clerk'),
   clerk_order_details: api('group/order/clerk-order-details'),
   order_is_pay: api<{ is_pay: number }>('group/order/order-is-pay'),

@@ -1,8 +1,10 @@
+import type { AfterSaleRecord, PromotionRefundPreview } from '../../records/afterSale'
 import type { FlashGoods, FlashRow, FlashSlots } from '../../records/flashSale'
 import type { OfferBuyers } from '../../records/offeredGoods'
-import type { OrderRow } from '../../records/order'
+import type { OrderRecord, OrderRow, Parcel } from '../../records/order'
 import type { PayableOrder, PayData } from '../../records/payment'
 import type { PromotionPreview } from '../../records/promotionPreview'
+import type { ReviewPreview } from '../../records/reviews'
 import type { Bases } from '../endpoint'
 
 export const miaosha = ({ api }: Bases) => ({
@@ -13,18 +15,18 @@ export const miaosha = ({ api }: Bases) => ({
   submit: api<PayableOrder>('miaosha/submit'),
   pay_data: api<PayData, { res?: string }>('miaosha/pay-data'),
   order_list: api<{ list: OrderRow[]; page_count: number }>('miaosha/order-list'),
-  order_details: api('miaosha/order-details'),
+  order_details: api<OrderRecord>('miaosha/order-details'),
   revoke: api('miaosha/revoke'),
   revoke_price: api('miaosha/revoke-price'),
   confirm: api('miaosha/confirm'),
-  get_qrcode: api('miaosha/get-qrcode'),
-  express_detail: api('miaosha/express-detail'),
-  comment_preview: api('miaosha/comment-preview'),
+  get_qrcode: api<{ url: string }>('miaosha/get-qrcode'),
+  express_detail: api<Parcel[] | Parcel | ''>('miaosha/express-detail'),
+  comment_preview: api<ReviewPreview>('miaosha/comment-preview'),
   comment: api('miaosha/comment'),
-  refund_preview: api('miaosha/refund-preview'),
-  refund_detail: api('miaosha/refund-detail'),
+  refund_preview: api<PromotionRefundPreview>('miaosha/refund-preview'),
+  refund_detail: api<AfterSaleRecord>('miaosha/refund-detail'),
   clerk: api('miaosha/clerk'),
-  clerk_detail: api('miaosha/clerk-detail'),
+  clerk_detail: api<OrderRecord>('miaosha/clerk-detail'),
   recommend_list: api<null, { list: FlashRow[]; page_count: number }>('miaosha/recommend-list'),
   ms_order_user: api<OfferBuyers>('miaosha/ms-order-user'),
   order_is_pay: api<{ is_pay: number }>('miaosha/order-is-pay'),

@@ -1,5 +1,6 @@
+import { GroupStatus } from '../../../contract/records/groupOrder'
 import { orderBook } from '../../orders/book'
-import { isPaid, offerOf, type Order } from '../../orders/order'
+import { isPaid, isRevoked, offerOf, type Order } from '../../orders/order'
 import { users } from '../../users/user'
 import type { World } from '../../world'
 import { findGroupBuy, type GroupBuy, type GroupSize } from './data'
@@ -50,6 +51,14 @@ export function groupOf(world: World, orderId: number): Group | undefined {
 export const hasFailed = ({ missing, endsAt }: Group, now: number) => missing > 0 && endsAt <= now
 
 export const isForming = (group: Group, now: number) => group.missing > 0 && !hasFailed(group, now)
+
+/** Whoever buys alone has a group that is complete from the start. */
+export function groupStatus(world: World, order: Order) {
+  const group = groupOf(world, order.id)
+  if (!isPaid(order)) return GroupStatus.ToPay
+  if (!group?.missing) return GroupStatus.Complete
+  return isRevoked(order) ? GroupStatus.Failed : GroupStatus.Forming
+}
 
 export const isMember = ({ members }: Group, userId?: number) => members.some((order) => order.userId === userId)
 

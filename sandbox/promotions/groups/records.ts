@@ -33,7 +33,7 @@ export function groupCard({ offer, goods }: GroupGoods): GroupGoodsCard {
   }
 }
 
-const shopMoment = (time: number): ShopMoment => momentOf(time).split(/\D/).map(Number)
+export const shopMoment = (time: number): ShopMoment => momentOf(time).split(/\D/).map(Number)
 
 const faceOf = (world: World, userId: number) => users(world).get(userId)
 

@@ -1,7 +1,9 @@
-import type { AfterSaleGoods, AfterSalePreview, AfterSaleShop, SupplierRefundPreview, RefundedGoods } from '@contract/records/afterSale'
+import type { AfterSaleGoods, AfterSaleShop, SupplierRefundPreview, RefundedGoods } from '@contract/records/afterSale'
 import type { Amount } from '@contract/records/goods'
+import type { OrderShop } from '@contract/records/order'
 import { formatMoney, formatYuan, multiply, parseYuan } from '@/domain/money'
 import type { OrderCardContent, OrderedGoods } from '@/domain/orders/orderCard'
+import type { RefundPreview } from './afterSaleKind'
 
 /** Of one piece. */
 const goodsPrice = ({ total_price, num }: RefundedGoods) =>
@@ -16,15 +18,15 @@ const drawn = ({ goods_pic, name, attr, num }: AfterSaleGoods, price: Amount): O
   gift_goods: [],
 })
 
-const cardOf = ({ mch_id, mch_name, mch_logo }: AfterSaleShop) => ({
-  shop: { id: mch_id, name: mch_name, logo: mch_logo },
+const cardOf = ({ mch_id = 0, mch_name = '', mch_logo = '' }: Partial<AfterSaleShop>, mch?: Partial<OrderShop>) => ({
+  shop: { id: mch_id, name: mch_name, logo: mch_logo, ...mch },
   state: '',
   tone: 'over' as const,
 })
 
-export const refundCard = (preview: AfterSalePreview): OrderCardContent => ({
-  ...cardOf(preview),
-  goods: [drawn(preview, goodsPrice(preview))],
+export const refundCard = (preview: RefundPreview): OrderCardContent => ({
+  ...cardOf(preview, 'mch' in preview ? preview.mch : undefined),
+  goods: [drawn(preview, 'goods_price' in preview ? preview.goods_price : goodsPrice(preview))],
   summary: `共${preview.num}件商品 小计：`,
   sum: `¥${formatYuan(preview.total_price)}`,
 })

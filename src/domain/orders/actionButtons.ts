@@ -1,6 +1,6 @@
 import { globalData } from '@/store/globalData'
 import { isSet } from '@/utils/flags'
-import { allowedActions, orderActions, type ActionRow, type OrderAction } from './allowedActions'
+import { allowedActions, type ActionNames, type ActionRow, type OrderAction } from './allowedActions'
 
 export interface ActionButton<Name extends string = string> {
   name: Name
@@ -9,16 +9,14 @@ export interface ActionButton<Name extends string = string> {
   isMain?: boolean
 }
 
-const nextSteps = new Set<OrderAction>(['pay', 'confirm', 'qrcode', 'review'])
+const nextSteps = new Set<OrderAction>(['pay', 'confirm', 'qrcode', 'review', 'invite'])
 
-/** What an order offers at present; `elsewhere` has a place of its own on the page. */
-export function actionButtons(order: ActionRow, elsewhere: OrderAction[] = []): ActionButton<OrderAction>[] {
+/** What an order offers at present, among the actions that the place has names for. */
+export function actionButtons(order: ActionRow, names: ActionNames, onRecords?: boolean): ActionButton<OrderAction>[] {
   const reviews = isSet(globalData.store?.store.is_comment)
-  return allowedActions(order, { reviews })
-    .filter((name) => !elsewhere.includes(name))
-    .map((name, place, { length }) => ({
-      name,
-      label: orderActions[name],
-      isMain: nextSteps.has(name) && place === length - 1,
-    }))
+  return allowedActions(order, { reviews, names, onRecords }).map((name, place, { length }) => ({
+    name,
+    label: names[name]!,
+    isMain: nextSteps.has(name) && place === length - 1,
+  }))
 }

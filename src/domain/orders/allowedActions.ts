@@ -1,8 +1,9 @@
-import type { AfterSaleFlags, OrderFlags, OrderGoods, OrderRow } from '@contract/records/order'
+import { GroupStatus } from '@contract/records/groupOrder'
+import type { AfterSaleFlags, OrderFlags, OrderGoods, OrderRecord, OrderRow } from '@contract/records/order'
 import { isSet } from '@/utils/flags'
 import { awaitsPayment, awaitsRefund } from './orderState'
 
-/** Everything a list can offer on an order. */
+/** What the shop's own list offers on an order. */
 export const orderActions = {
   cancelRefund: '取消退款',
   refund: '申请退款',
@@ -18,7 +19,11 @@ export const orderActions = {
   pay: '立即支付',
 } as const
 
-export type OrderAction = keyof typeof orderActions
+/** Orders of promotions can also be dropped, filled up with friends, and returned as one. */
+export type OrderAction = keyof typeof orderActions | 'drop' | 'invite' | 'returnAll'
+
+/** Actions in the words of their buttons. */
+export type ActionNames = Partial<Record<OrderAction, string>>
 
 /** Goods exchanged for a pick-up card, prizes and activity prices are not given back. */
 const paidWithMoney = (order: OrderFlags) =>
@@ -32,7 +37,7 @@ export const canPay = (order: OrderFlags) =>
   awaitsPayment(order) && Number(order.is_open_pay ?? 1) === 1 && !isSet(order.is_cancel) && !isSet(order.is_status)
 
 const canRefund = (order: OrderFlags) =>
-  isSet(order.is_pay) && !isSet(order.is_send) && !refundAsked(order) && !isSet(order.is_revoke) && paidWithMoney(order)
+  Number(order.is_open_refund ?? 1) === 1 && isSet(order.is_pay) && !isSet(order.is_send) && !refundAsked(order) && !isSet(order.is_revoke) && paidWithMoney(order)
 
 /** The goods wait in a store. */
 export const isForPickup = (order: OrderFlags) =>
@@ -40,17 +45,26 @@ export const isForPickup = (order: OrderFlags) =>
 
 export type ActionRow = OrderFlags &
   Partial<AfterSaleFlags> &
-  Pick<OrderRow, 'order_refund_id' | 'express' | 'img_file_url' | 'refund'>
+  Pick<OrderRow, 'order_refund_id' | 'express' | 'img_file_url' | 'refund'> &
+  Pick<OrderRecord, 'order_refund_enable' | 'is_order_refund'>
+
+const canDrop = (order: OrderFlags) =>
+  !isSet(order.is_pay) && !isSet(order.is_send) && !isSet(order.is_cancel) && !refundAsked(order)
+
+/** The group that it was bought in still waits for others. */
+const isForming = ({ group_status }: OrderFlags) => Number(group_status) === GroupStatus.Forming
 
 /** In the order of the buttons. */
-const rules: Record<Exclude<OrderAction, 'withdraw'>, (order: ActionRow, reviews: boolean) => boolean> = {
+const rules: Record<Exclude<OrderAction, 'withdraw' | 'invite'>, (order: ActionRow, reviews: boolean) => boolean> = {
   cancelRefund: (order) => awaitsRefund(order) && !isTopUp(order),
   refund: (order) => canRefund(order) && !isTopUp(order),
-  cancel: (order) => !isSet(order.is_pay) && !isSet(order.is_send) && !isSet(order.is_cancel) && !refundAsked(order),
+  drop: (order) => canDrop(order) && awaitsPayment(order),
+  cancel: canDrop,
   qrcode: isForPickup,
   prescription: (order) => !!order.img_file_url,
   express: (order) => isSet(order.is_send) && !!order.express,
   afterSale: (order) => isSet(order.refund),
+  returnAll: (order) => !refundAsked(order) && canAskAfterSale(order, order),
   buyAgain: (order) => isOver(order) && !Number(order.order_type ?? 0),
   review: (order, reviews) => reviews && isSet(order.is_confirm) && !isSet(order.is_comment),
   confirm: (order) => isSet(order.is_send) && !isSet(order.is_confirm) && !isSet(order.is_revoke),
@@ -60,18 +74,35 @@ const rules: Record<Exclude<OrderAction, 'withdraw'>, (order: ActionRow, reviews
 const isOpenAfterSale = ({ refund_status, is_user_send }: Partial<AfterSaleFlags>) =>
   Number(refund_status) === 0 && !Number(is_user_send)
 
-/** `reviews`: the shop takes reviews. */
-export function allowedActions(order: ActionRow, { reviews = false } = {}): OrderAction[] {
+/** Rows of the after-sale tab tell of a record, others at most where to find it. */
+export const isAfterSaleRow = ({ order_refund_id, refund_type }: ActionRow) => !!order_refund_id && !!Number(refund_type)
+
+interface Allowing {
+  /** The shop takes reviews. */
+  reviews?: boolean
+  /** What the place can offer at all. */
+  names?: ActionNames
+  /** After-sale records offer what their orders do. */
+  onRecords?: boolean
+}
+
+function actionsOn(order: ActionRow, { reviews = false, onRecords }: Allowing): OrderAction[] {
   if (Number(order.types) === 2) return []
-  if (order.order_refund_id) return isOpenAfterSale(order) ? ['withdraw'] : []
+  if (isAfterSaleRow(order) && !onRecords) return isOpenAfterSale(order) ? ['withdraw'] : []
+  if (isForming(order)) return ['invite']
   const names = Object.keys(rules) as (keyof typeof rules)[]
   return names.filter((name) => rules[name](order, reviews))
 }
 
-export const canAskAfterSale = (order: OrderFlags, line: Pick<OrderGoods, 'order_refund_enable' | 'is_order_refund'>) =>
+export const allowedActions = (order: ActionRow, { names = orderActions, ...allowing }: Allowing = {}) =>
+  actionsOn(order, allowing).filter((name) => name in names)
+
+type ReturnFlags = Partial<Pick<OrderGoods, 'order_refund_enable' | 'is_order_refund'>>
+
+export const canAskAfterSale = (order: OrderFlags, line: ReturnFlags) =>
   isSet(line.order_refund_enable) && !isSet(line.is_order_refund) && paidWithMoney(order)
 
-export const hasAfterSale = (order: OrderFlags, line: Pick<OrderGoods, 'is_order_refund'>) =>
+export const hasAfterSale = (order: OrderFlags, line: ReturnFlags) =>
   !awaitsPayment(order) && isSet(line.is_order_refund)
 
 /** Exchanged goods are not for sale. */

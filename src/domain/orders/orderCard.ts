@@ -24,6 +24,7 @@ export interface OrderCardContent {
 const tones: Record<string, OrderTone> = {
   待付款: 'waiting',
   退款申请中: 'waiting',
+  拼团中: 'waiting',
   待发货: 'going',
   待收货: 'going',
 }

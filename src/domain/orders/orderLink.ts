@@ -11,7 +11,7 @@ export function orderLink(order: Linked, tab: number, { pages } = shopOrders) {
   const { order_id, order_refund_id, order_type } = order
   if (isSet(order.is_recharge)) return buildLink('/pages/telBill/orderDetail', { order_id })
   if (isSet(order.is_rights)) return buildLink('/pages/equityTopUp/orderDetail', { order_id })
-  if (tab === OrderStatus.AfterSale) return buildLink('/pages/orderRefundDetail/orderRefundDetail', { id: order_refund_id })
+  if (tab === OrderStatus.AfterSale) return buildLink(pages.afterSaleRecord, { id: order_refund_id })
   return buildLink(pages.detail, { order_id, order_type })
 }
 

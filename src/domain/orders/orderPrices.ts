@@ -22,8 +22,8 @@ export function priceRows(order: OrderRecord): PriceRow[] {
   const byActivity = isSet(order.is_activity_deduction)
   const { forehead } = order.integral ?? {}
   const rows: [unknown, string, string][] = [
-    [true, '商品总价', `￥${formatMoney(fullprice)}`],
-    [true, '活动减免', `-￥${byActivity ? order.activity_deduction : 0}`],
+    [true, '商品总价', `￥${order.goods_total_price ?? formatMoney(fullprice)}`],
+    [order.goods_total_price === undefined, '活动减免', `-￥${byActivity ? order.activity_deduction : 0}`],
     [Number(order.user_coupon_id), '优惠券优惠', `-￥${order.coupon_sub_price}`],
     [isPositive(forehead) && !byActivity, '积分抵扣', `-￥${forehead}`],
     [Number(order.consumer_id) && isPositive(order.consumer_price), '消费卡抵扣', `-￥${order.consumer_price}`],
@@ -32,7 +32,7 @@ export function priceRows(order: OrderRecord): PriceRow[] {
     [reduction && !byActivity, '满减', `-￥${formatMoney(reduction)}`],
     [isSet(order.order_type), '大转盘抽奖', `-￥${formatMoney(fullprice)}`],
     [order.before_update, order.before_update ?? '', `￥${order.money}`],
-    [Number(order.colonel), '团长优惠', `￥${order.colonel}`],
+    [isPositive(order.colonel), '团长优惠', `￥${order.colonel}`],
     [isPositive(order.express_price), '运费', `+￥${order.express_price}`],
     [order.content, '买家留言', order.content ?? ''],
     [order.words, '商家留言', order.words ?? ''],

@@ -1,3 +1,4 @@
+import { GroupStatus } from '@contract/records/groupOrder'
 import type { AfterSaleFlags, OrderFlags } from '@contract/records/order'
 import { PaymentCode } from '@contract/records/payment'
 import { isSet } from '@/utils/flags'
@@ -11,7 +12,11 @@ const isRevoked = (order: OrderFlags) => isSet(order.is_revoke)
 export const awaitsPayment = (order: OrderFlags) =>
   !isSet(order.is_pay) && paysOnline(order) && !Number(order.is_revoke ?? 0)
 
+const groupTexts: Record<number, string> = { [GroupStatus.Forming]: '拼团中', [GroupStatus.Failed]: '拼团失败' }
+
 export function orderStateText(order: OrderFlags) {
+  const inGroup = groupTexts[Number(order.group_status)]
+  if (inGroup) return inGroup
   if (isRevoked(order) && (isSet(order.is_pay) || !isSet(order.is_cancel))) return '退款成功'
   if (isSet(order.is_cancel)) return '已取消'
   if (!isSet(order.is_pay) && paysOnline(order)) return '待付款'

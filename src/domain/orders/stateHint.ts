@@ -1,3 +1,4 @@
+import { GroupStatus } from '@contract/records/groupOrder'
 import type { OrderFlags, OrderRecord } from '@contract/records/order'
 import { shopTime } from '@/utils/dates'
 import { isSet } from '@/utils/flags'
@@ -12,6 +13,7 @@ export function payDeadline({ addtime, timeout_time, ...order }: OrderRecord) {
 
 /** What happens next. */
 export function stateHint(order: OrderFlags) {
+  if (Number(order.group_status) === GroupStatus.Failed) return '支付的款项已原路退回'
   if (awaitsRefund(order)) return '商家审核通过后，款项将原路退回'
   if (isSet(order.is_revoke) && isSet(order.is_pay)) return '支付的款项与优惠已原路退回'
   if (isSet(order.is_cancel)) return '使用的优惠已退回您的账户'

@@ -2,6 +2,7 @@ import type { OrderRow } from '@contract/records/order'
 import type { PayChoice, PhoneChargeCoupon } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
 import type { OpenPayment } from '@/domain/payment/payHandOff'
+import { promotionLink } from '@/domain/promotions/kinds'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { buildLink, navigateTo } from '@/platform/pages'
@@ -32,7 +33,7 @@ export interface OrderActionOptions extends Pick<PayAgainOptions, 'acceptedCodes
   wheel?: boolean
   /** How far a supplier's refund page leads back. */
   back_num?: number
-  /** Shows an order's after-sale records. */
+  /** Shows an order's after-sale records, where not the one that it names. */
   serviceOrder?: (order: ActedOrder) => void
 }
 
@@ -68,8 +69,8 @@ export function useOrderActions(
   })
   const { changes, payAgain } = state
 
-  async function orderQrcode({ order_no }: ActedOrder) {
-    const reply = await unlessLost(getData(endpoints.get_qrcode, 'GET', { order_no }))
+  async function orderQrcode({ order_id, order_no }: ActedOrder) {
+    const reply = await unlessLost(getData(endpoints.get_qrcode, 'GET', { order_id, order_no }))
     if (reply?.code !== 0) return
     state.picture = { title: '核销二维码', hint: '到店后请向店员出示', url: reply.data.url }
   }
@@ -77,12 +78,16 @@ export function useOrderActions(
   const handlers: Record<OrderAction, (order: ActedOrder) => unknown> = {
     cancelRefund: ({ order_id }) => changes.cancelRefundOrder(order_id),
     refund: (order) => changes.refundOrder(order, back_num),
+    drop: ({ order_id }) => changes.revokeOrder(order_id),
     cancel: ({ order_id }) => changes.revokeOrder(order_id),
+    invite: ({ order_id }) => navigateTo(promotionLink('pt', 'group', { oid: order_id })),
     qrcode: orderQrcode,
     prescription: ({ img_file_url = '' }) => (state.picture = { title: '处方', url: img_file_url }),
     express: ({ order_id, order_type }) =>
       navigateTo(buildLink(pages.parcels, { order_id, order_type })),
-    afterSale: (order) => serviceOrder?.(order),
+    afterSale: (order) =>
+      serviceOrder ? serviceOrder(order) : navigateTo(buildLink(pages.afterSaleRecord, { id: order.order_refund_id })),
+    returnAll: ({ order_id }) => navigateTo(buildLink(pages.afterSale, { id: order_id })),
     withdraw: ({ order_refund_id = '' }) => changes.withdraw(order_refund_id),
     buyAgain: againBuy,
     review: ({ order_id }) => navigateTo(buildLink(pages.review, { id: order_id })),

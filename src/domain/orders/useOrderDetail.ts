@@ -1,7 +1,5 @@
 import { computed, reactive } from 'vue'
-import { createLoader } from '@/domain/loading/loader'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
-import { getData } from '@/domain/server/request'
 import { onShow, pageBelow, usePage } from '@/platform/pages'
 import type { OrderKind } from './orderKind'
 import { createParcels } from './parcels'
@@ -10,9 +8,7 @@ import { createParcels } from './parcels'
 export function useOrderDetail(kind: OrderKind) {
   const { options, route } = usePage()
   const { order_id = '', order_type } = options
-  const order = createLoader({
-    ask: () => getData(kind.endpoints.detail, 'GET', { order_id, order_type, route: pageBelow()?.route ?? route }),
-  })
+  const order = kind.detail(() => ({ order_id, order_type, route: pageBelow()?.route ?? route }))
   const parcels = createParcels(kind, order_id, order_type)
 
   async function load() {
@@ -32,3 +28,5 @@ export function useOrderDetail(kind: OrderKind) {
   usePullToRefresh(detail)
   return detail
 }
+
+export type OrderDetail = ReturnType<typeof useOrderDetail>

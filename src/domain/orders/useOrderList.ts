@@ -52,3 +52,5 @@ export function useOrderList({ endpoints, tabs, listFields }: OrderKind) {
     serviceOrder: ({ order_id }: Pick<OrderRow, 'order_id'>) => show(OrderStatus.AfterSale, order_id),
   })
 }
+
+export type OrderList = ReturnType<typeof useOrderList>

@@ -1,5 +1,6 @@
 import type { Parcel } from '@contract/records/order'
 import { computed } from 'vue'
+import { loadOrLeave } from '@/domain/loading/loadOrLeave'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { usePage } from '@/platform/pages'
 import type { OrderKind } from './orderKind'
@@ -15,7 +16,8 @@ export function shownParcels(parcels: Parcel[], express_index = '') {
 export function useParcels(kind: OrderKind) {
   const { order_id = '', order_type, express_index } = usePage().options
   const parcels = createParcels(kind, order_id, order_type)
-  void parcels.load()
+  if (kind.leavesWithoutParcels) void (order_id && loadOrLeave(parcels))
+  else void parcels.load()
   usePullToRefresh(parcels)
   return { parcels, express_detail: computed(() => parcels.record && shownParcels(parcels.record.list, express_index)) }
 }

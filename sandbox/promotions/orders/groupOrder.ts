@@ -1,0 +1,52 @@
+import { GroupStatus, type GroupOrderReply } from '../../../contract/records/groupOrder'
+import { awaitsPayment, isPaid, isRevoked, isShipped, type Order } from '../../orders/order'
+import { flag } from '../../orders/orderFlags'
+import { orderRecord } from '../../orders/orderRecord'
+import type { World } from '../../world'
+import { groupOf, groupStatus } from '../groups/groups'
+import { shopMoment } from '../groups/records'
+
+const [PARCEL, PICKUP] = [1, 2]
+const ASKED = 2
+
+/** Orders of group buys have codes of their own. */
+export function groupOrder(world: World, order: Order): GroupOrderReply {
+  const { is_send = 0, is_confirm = 0, ...record } = orderRecord(world, order)
+  const { order_id, order_no, addtime, name, mobile, address, shop, goods_list, pay_price, card_type, content, words } = record
+  const { goods_total_price = '', express_no = '', colonel = 0, express_price = 0 } = record
+  const status = groupStatus(world, order)
+  const isRefunded = isRevoked(order) && isPaid(order)
+  return {
+    order: {
+      order_id,
+      order_no,
+      addtime,
+      name,
+      mobile,
+      address,
+      shop,
+      goods_list,
+      goods_total_price,
+      express_no,
+      express_price,
+      colonel,
+      pay_price,
+      card_type,
+      content,
+      words,
+      status,
+      is_send,
+      is_confirm,
+      is_returnd: flag(isRefunded),
+      is_cancel: flag(isRevoked(order)),
+      apply_delete: order.revocation === 'asked' || isRefunded ? ASKED : 0,
+      offline: order.pickup ? PICKUP : PARCEL,
+      is_group: flag(!!groupOf(world, order.id)),
+    },
+    goodsList: {
+      order_refund_enable: flag(status === GroupStatus.Complete && (isShipped(order) || !awaitsPayment(order))),
+      is_order_refund: goods_list[0]?.is_order_refund ?? 0,
+    },
+    limit_time_ms: shopMoment(groupOf(world, order.id)?.endsAt ?? order.placedAt),
+  }
+}

@@ -1,0 +1,15 @@
+import { navigateBack, topPage } from '@/platform/pages'
+import { showToast } from '@/platform/toast'
+import { staysFor } from '@/utils/staysFor'
+import type { Loader } from './loader'
+
+const READING_TIME = 800
+
+/** Loads what the page is about. Where the server refuses that, the page tells why and closes. */
+export async function loadOrLeave(loader: Pick<Loader<unknown>, 'load' | 'problem'>) {
+  const page = topPage()
+  await loader.load()
+  if (loader.problem?.kind !== 'refused') return
+  await showToast({ title: loader.problem.reason })
+  if (await staysFor(READING_TIME, page)) await navigateBack()
+}

@@ -1,0 +1,48 @@
+// @vitest-environment node
+import { api } from '@sandbox/api'
+import { afterSales } from '@sandbox/orders/afterSales'
+import { expect, it } from 'vitest'
+import { shopper } from './shopper'
+
+const [LIN, STRANGER, ASSISTANT] = [1001, 1002, 1005]
+
+it.each([
+  ['flash sale', api.miaosha, api.order.refund, { order_id: 4605, orderType: 'MS' }, '52.80'],
+  ['group buy', api.group, api.order.refund, { order_id: 4653, orderType: 'PT' }, '32.90'],
+  ['bargain', api.bargain, api.bargain.refund, { order_detail_id: 470500 }, '84.00'],
+])('takes the goods of a %s back for all that they cost, once', async (_, { refund_preview, refund_detail }, refund, goods, price) => {
+  const lin = shopper(LIN)
+  expect((await lin.get(refund_preview, goods)).data).toMatchObject({ max_refund_price: price, pay_type: 1 })
+  const ask = (person = lin) => person.post(refund, { ...goods, type: 1, desc: '不需要了', refund_price: 1 })
+  expect((await ask(lin.as(STRANGER))).code).toBe(1)
+  expect((await ask()).code).toBe(0)
+  expect((await ask()).msg).toBe('该商品已申请售后')
+
+  const [record] = afterSales(lin.world)
+  expect((await lin.get(refund_detail, { order_refund_id: record!.id })).data).toMatchObject({ refund_price: price })
+})
+
+it.each([
+  [api.miaosha, 4603, 4602],
+  [api.bargain, 4703, 4702],
+])('hands an order over once, to staff only', async ({ clerk, clerk_detail }, order_id, sentByParcel) => {
+  const lin = shopper(LIN)
+  const assistant = lin.as(ASSISTANT)
+  expect((await lin.get(clerk_detail, { order_id })).msg).toBe('仅门店店员可以核销订单')
+  expect((await lin.post(clerk, { order_id })).code).toBe(1)
+  expect((await assistant.post(clerk, { order_id: sentByParcel })).code).toBe(1)
+  expect((await assistant.get(clerk_detail, { order_id })).data).toMatchObject({ name: '林小满', is_send: 0 })
+  expect((await assistant.post(clerk, { order_id })).msg).toBe('核销成功')
+  expect((await assistant.post(clerk, { order_id })).msg).toBe('订单已核销，请勿重复操作')
+})
+
+it('keeps orders of groups that still form apart from those that can be shipped', async () => {
+  const { get } = shopper(LIN)
+  const idsIn = async (status: number) => (await get(api.group.list, { status })).data.list.map(({ order_id }) => order_id)
+  expect(await idsIn(5)).toEqual([4201])
+  expect(await idsIn(1)).not.toContain(4201)
+  expect((await get(api.group.detail, { order_id: 4201 })).data).toMatchObject({
+    order: { status: 2, apply_delete: 0 },
+    goodsList: { order_refund_enable: 0 },
+  })
+})
