@@ -19,6 +19,7 @@ import { giftCards } from './giftCards'
 import { health } from './health'
 import { help } from './help'
 import { interests } from './interests'
+import { invitations } from './invitations'
 import { invoices } from './invoices'
 import type { Act } from './levers'
 import { links } from './links'
@@ -95,6 +96,7 @@ export const domains: Domain[] = [
   health,
   help,
   interests,
+  invitations,
   invoices,
   links,
   login,

@@ -1,3 +1,5 @@
+import type { InvitedBy } from './invitation'
+
 /** The logged-in user, as login and user centre answer it and the app keeps it. */
 export interface UserInfo {
   id: number
@@ -13,7 +15,8 @@ export interface UserInfo {
   is_choice_hobby?: number
   /** 1 for a promoter. */
   is_distributor?: number
-  invitation?: { is_new: number } | null
+  /** Of a login that began on a shared link. */
+  invitation?: InvitedBy | null
 }
 
 /** The user as he describes himself. */

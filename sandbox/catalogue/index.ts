@@ -1,6 +1,7 @@
 import type { AttrGroup, ChosenAttr } from '../../contract/records/goods'
 import { api } from '../api'
 import type { Domain } from '../domains'
+import { rebatePoster, wantsRebatePoster } from '../invitations/rebate'
 import { act } from '../levers'
 import { yuan } from '../money'
 import { pageOf } from '../paging'
@@ -68,6 +69,7 @@ export const goodsCatalogue: Domain = {
       copywriting: '咨询',
     })),
     serve(api.default.goods_qrcode, (call) => {
+      if (wantsRebatePoster(call)) return { pic_url: rebatePoster(call) }
       const goods = wanted(call, 'goods_id')
       const link = new URL(`/site/#${goodsLink(goods)}&share_type=1`, call.request.url).href
       const { look, title, family } = goods

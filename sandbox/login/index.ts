@@ -1,5 +1,6 @@
 import { api } from '../api'
 import type { Domain } from '../domains'
+import { followInvitation } from '../invitations/inviting'
 import { act } from '../levers'
 import { refuse, serve, type Call } from '../serve'
 import { useCode } from '../sms/codes'
@@ -49,7 +50,7 @@ function bindOutsideAccount(call: Call): User {
 }
 
 function logIn({ world, body }: Call, user: User) {
-  const invitation = body.text('invite_token') ? { is_new: user.is_new } : null
+  const invitation = followInvitation(world, user, body.text('invite_token'))
   const record = { ...userRecord(user, openLogin(world, user)), invitation }
   user.is_new = 0
   return record

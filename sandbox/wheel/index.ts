@@ -10,6 +10,7 @@ import { winnings } from '../lottery/winnings'
 import { pageOf } from '../paging'
 import { guarded, refuse, serve, type Call } from '../serve'
 import { recommended } from '../userCentre/recommended'
+import { maskedName } from '../users/maskedName'
 import { users } from '../users/user'
 import { slice, type World } from '../world'
 import { formerWinners, prizes, rule, shared, tasks, wheels } from './data'
@@ -24,13 +25,11 @@ const SHOWN_WINNERS = 30
 
 const begun = slice((world) => world.now())
 
-const masked = (nickname: string) => `${nickname[0]}*${nickname.length > 2 ? nickname.at(-1) : ''}`
-
 function winners(world: World): Winner[] {
   const real = [...users(world).values()].flatMap(({ id, nickname }) =>
     winnings(world, id)
       .filter(({ wonAt }) => wonAt >= begun(world))
-      .map(({ name, wonAt }) => ({ nickname: masked(nickname), name, at: wonAt })),
+      .map(({ name, wonAt }) => ({ nickname: maskedName(nickname), name, at: wonAt })),
   )
   const former = formerWinners.map(([nickname, prize, minutesAgo]) => ({
     nickname,

@@ -1,6 +1,7 @@
 import { expect, type Locator, type Page } from '@playwright/test'
 import type { PaymentResult } from '@/platform/simulator/answers'
 import type { Sandbox } from '@sandbox/createSandbox'
+import { sentCodes } from '@sandbox/sms/codes'
 import { addressOf, launchApp, type Launch } from '../../scripts/support/launch'
 
 const HOUR = 3_600_000
@@ -100,6 +101,19 @@ export class PhoneApp {
     const dialog = this.page.getByRole('dialog').filter({ hasText: text })
     await dialog.getByRole('button', { name: choice, exact: true }).click()
     await expect(dialog).toBeHidden()
+  }
+
+  /** Registers somebody on the login page, who then skips the question for his interests. */
+  async register(mobile: string) {
+    const { front, sandbox } = this
+    const codes = () => sentCodes(sandbox.world).filter((sent) => sent.mobile === mobile)
+    await front.getByPlaceholder('请输入手机号').fill(mobile)
+    await front.getByRole('button', { name: '获取验证码' }).click()
+    await expect.poll(() => codes().length).toBe(1)
+    await front.getByPlaceholder('请输入验证码').fill(codes()[0]!.code)
+    await front.getByRole('checkbox', { name: '同意协议' }).click()
+    await front.getByRole('button', { name: '登录', exact: true }).click()
+    await front.getByRole('button', { name: '跳过' }).click()
   }
 
   /** Answers in the payment app that the app has opened. */

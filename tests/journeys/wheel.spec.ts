@@ -1,7 +1,6 @@
 import type { WheelActivity } from '@contract/records/wheel'
 import { api } from '@sandbox/api'
 import { purseOf } from '@sandbox/funds/accounts'
-import { sentCodes } from '@sandbox/sms/codes'
 import { expect, test } from './fixtures'
 import type { PhoneApp } from './phoneApp'
 
@@ -126,7 +125,7 @@ test('a page that is browsed, left and taken up again earns a turn, and a lost d
 })
 
 test('somebody new who follows an invitation logs in on the way, and both get turns', async ({ app }) => {
-  const { front, page, sandbox } = app
+  const { front, page } = app
   const draw = front.getByRole('button', { name: /立即抽奖\s*\d/ })
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await app.launch(`${WHEEL}?id=1`, { user: LIN, phone: { answers: { share: 'sent' } } })
@@ -137,13 +136,7 @@ test('somebody new who follows an invitation logs in on the way, and both get tu
 
   await app.launch(`/${card!.href.split('#/')[1]}`)
   await app.answer('您还未登录,请前往登录', '确定')
-  await front.getByPlaceholder('请输入手机号').fill('13912345678')
-  await front.getByRole('button', { name: '获取验证码' }).click()
-  await expect.poll(() => sentCodes(sandbox.world).length).toBe(1)
-  await front.getByPlaceholder('请输入验证码').fill(sentCodes(sandbox.world)[0]!.code)
-  await front.getByRole('checkbox', { name: '同意协议' }).click()
-  await front.getByRole('button', { name: '登录', exact: true }).click()
-  await front.getByRole('button', { name: '跳过' }).click()
+  await app.register('13912345678')
   await app.expectPage(WHEEL)
   await front.getByRole('dialog', { name: '抽奖机会' }).getByRole('button', { name: '立即抽奖' }).click()
   await front.getByRole('dialog', { name: /结果/ }).getByRole('button', { name: '关闭' }).click()

@@ -115,7 +115,7 @@ export function useLogin({ loggedIn, invitation }: LoginOptions) {
     } else if (reply?.code === NEEDS_PHONE) {
       await showToast({ title: '请绑定手机号' })
       await new Promise((resolve) => setTimeout(resolve, 1000))
-      const link = buildLink('/pages/login/binding/binding', { auth_result: JSON.stringify(auth_result) })
+      const link = buildLink('/pages/login/binding/binding', { auth_result: JSON.stringify(auth_result), ...invitation })
       if (!isGone) await navigateTo(link)
     } else if (reply) {
       void showToast({ title: reply.code === UNKNOWN_ACCOUNT ? '当前账号不存在' : (reply.msg ?? '') })

@@ -8,10 +8,16 @@ const promotionPosters = new Map(
   Object.entries(promotionKinds).map(([kind, { poster }]) => [`promotion/${kind}/goods/goods`, poster]),
 )
 
-/** The poster of the goods that the page of this route shows. A refusal is told to the user. */
-export async function fetchGoodsPoster(route: string, goods_id: number | string): Promise<string | undefined> {
-  const reply = await unlessLost(getData(promotionPosters.get(route) ?? apiTable.default.goods_qrcode, 'GET', { goods_id }))
+/** A refusal is told to the user. */
+async function fetchPoster(address: typeof apiTable.default.goods_qrcode, wanted: object): Promise<string | undefined> {
+  const reply = await unlessLost(getData(address, 'GET', wanted))
   if (reply?.code === 0) return reply.data.pic_url
   if (reply?.msg) void showToast({ title: reply.msg })
   return undefined
 }
+
+/** The poster of the goods that the page of this route shows. */
+export const fetchGoodsPoster = (route: string, goods_id: number | string) =>
+  fetchPoster(promotionPosters.get(route) ?? apiTable.default.goods_qrcode, { goods_id })
+
+export const fetchRebatePoster = () => fetchPoster(apiTable.default.goods_qrcode, { goods_id: '', type: '9' })

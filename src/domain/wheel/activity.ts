@@ -5,9 +5,7 @@ import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { isLoggedIn } from '@/domain/session/loginGuard'
-import { showModal } from '@/platform/modal'
-import { navigateTo } from '@/platform/pages'
+import { isLoggedIn, offerLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import { News, type Windows } from './windows'
@@ -19,8 +17,7 @@ export const earnedText = (add: number | string = '') => `恭喜您获得 <span 
 /** Answers whether the user may go on. */
 export async function isLogin() {
   if (isLoggedIn()) return true
-  const wants = await showModal({ title: '提示', content: '您还未登录,请前往登录' })
-  if (wants) void navigateTo('/pages/login/login')
+  await offerLogin()
   return false
 }
 

@@ -21,7 +21,7 @@ export const activitiesPages: PageEntry[] = [
   { path: 'pages/farm/index', ownHeader: true, window: { disableScroll: true } },
   { path: 'pages/farm/myPrize', ownHeader: true, sample: '?id=1', window: { disableScroll: true } },
   { path: 'pages/farm/rule', title: '活动规则', window: { disableScroll: true } },
-  { path: 'pages/invite/invite', ownHeader: true, sample: '?id=1' },
+  { path: 'pages/invite/invite', ownHeader: true, pullDown: true, sample: '?id=1' },
   { path: 'pages/answerActivity/answerActivity', ownHeader: true, sample: '?id=1' },
   { path: 'pages/shake/shake', ownHeader: true, sample: '?id=1' },
   { path: 'pages/digitalCollection/index', title: '数字藏品' },

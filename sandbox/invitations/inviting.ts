@@ -1,0 +1,83 @@
+import { createHmac } from 'node:crypto'
+import { InviteStatus, type InvitedBy, type InvitePrize } from '../../contract/records/invitation'
+import { own, wallet } from '../coupons/wallet'
+import type { User } from '../users/user'
+import { slice, userSlice, type World } from '../world'
+import { activities, formerFriends, gift, RUNNING, type Activity, type Reward } from './data'
+
+const DAY = 86_400_000
+
+export const begun = slice((world) => world.now())
+
+export function statusOf(world: World, { from, until }: Activity) {
+  const age = world.now() - begun(world)
+  if (age < from) return InviteStatus.Coming
+  return age < until ? InviteStatus.Running : InviteStatus.Ended
+}
+
+interface Friend {
+  userId: number
+  at: number
+  /** He has registered through the link, and counts. */
+  isNew: boolean
+  /** Of the inviter, who begins anew when he has received every reward. */
+  round: number
+}
+
+/** How far a user has come with each activity. */
+const progress = userSlice((world, userId) => {
+  const former = (formerFriends[userId] ?? []).map(
+    ([friend, daysAgo, isNew]): Friend => ({ userId: friend, at: begun(world) - daysAgo * DAY, isNew, round: 0 }),
+  )
+  return new Map(
+    activities.map(({ id }) => [id, { round: 0, friends: id === RUNNING ? former : [], received: new Set<number>() }]),
+  )
+})
+
+export const progressOf = (world: World, userId: number, { id }: Activity) => progress(world, userId).get(id)!
+
+export const invitedNow = ({ round, friends }: ReturnType<typeof progressOf>) =>
+  friends.filter((friend) => friend.isNew && friend.round === round).length
+
+/** Names who invites to what, and is no login: everybody in the chat can read it. */
+export function inviteToken(world: World, userId: number, activityId: number) {
+  const names = `${userId}-${activityId}`
+  const seal = createHmac('sha256', world.tokenKey).update(`invitation ${names}`).digest('hex').slice(0, 16)
+  return `${names}-${seal}`
+}
+
+function invitationIn(world: World, token: string) {
+  const [userId, activityId] = token.split('-').map(Number)
+  const activity = activities.find(({ id }) => id === activityId)
+  return activity && token === inviteToken(world, userId, activityId) ? { userId, activity } : undefined
+}
+
+/** Puts the coupon where its owner finds it. */
+export function handOver(world: World, userId: number, { image, offer }: Reward): InvitePrize {
+  wallet(world, userId).coupons.unshift(own(world, offer))
+  return prizeRecord({ image, offer })
+}
+
+function prizeRecord({ image, offer }: Reward): InvitePrize {
+  const { days: _days, ...params } = offer
+  return { image, params }
+}
+
+/** Who logs in again so soon has not heard that he was welcome. */
+const UNHEARD = 10 * 60_000
+
+/** What the link brings that a login began on. Only who registers counts for his inviter, and gets the gift. */
+export function followInvitation(world: World, friend: User, token: string): InvitedBy | null {
+  const invitation = invitationIn(world, token)
+  if (!invitation || invitation.userId === friend.id) return null
+  if (statusOf(world, invitation.activity) !== InviteStatus.Running) return null
+  const { friends, round } = progressOf(world, invitation.userId, invitation.activity)
+  const known = friends.find(({ userId }) => userId === friend.id)
+  if (known) {
+    const isUnheard = known.isNew && world.now() - known.at < UNHEARD
+    return isUnheard ? { is_new: true, ...prizeRecord(gift) } : { is_new: false }
+  }
+  const isNew = !!friend.is_new
+  friends.unshift({ userId: friend.id, at: world.now(), isNew, round })
+  return isNew ? { is_new: true, ...handOver(world, friend.id, gift) } : { is_new: false }
+}
