@@ -1,10 +1,14 @@
+import { ordersOf } from '@sandbox/orders/book'
+import { isPaid } from '@sandbox/orders/order'
 import { expect, test } from './fixtures'
 import type { PhoneApp } from './phoneApp'
 
+const LIN = 1001
+
 const tap = ({ front }: PhoneApp, name: string) => front.getByRole('button', { name, exact: true }).click()
 
-test('a flash sale is waited for, and then sells within its limit', async ({ app }) => {
-  const { front, page } = app
+test('a flash sale is waited for, and then sells within its limit at its price', async ({ app }) => {
+  const { front, page, sandbox } = app
   app.waitForHour(11.5)
   await app.launch('/promotion/miaosha/index/index', { user: '林小满' })
   await front.getByRole('tab', { name: '12:00' }).click()
@@ -23,4 +27,11 @@ test('a flash sale is waited for, and then sells within its limit', async ({ app
   await tap(app, '增加')
   await tap(app, '增加')
   await app.answer('数量超过最大限购数', '确定')
+  await tap(app, '立即购买')
+  await app.expectPage('/promotion/miaosha/orderSubmie/orderSubmie')
+  await tap(app, '立即支付')
+  await app.expectPage('/promotion/miaosha/order/order')
+
+  const [order] = ordersOf(sandbox.world, LIN, 'flash')
+  expect([isPaid(order!), order!.lines[0]!.num]).toEqual([true, 2])
 })
