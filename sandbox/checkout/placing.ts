@@ -5,7 +5,7 @@ import { markCoupon } from '../coupons/spending'
 import { purseOf } from '../funds/accounts'
 import { usableCard } from '../funds/consumerCards'
 import { prizeFor } from '../garden/prizes'
-import type { PickUpCard } from '../giftCards/pickUpCards'
+import type { PickUpCard } from '../giftCards/cards'
 import { takenMarkups } from '../offers/markups'
 import { orderBook } from '../orders/book'
 import { deduct, markPaid } from '../orders/life'
@@ -64,7 +64,7 @@ function takeGoods({ world, user }: Buyer, wanted: Wanted) {
 function exchanged(price: OrderPrice, card: PickUpCard): OrderPrice {
   const [part] = price.parts
   const [{ goods, num }] = part.articles
-  const offer = card.goods.find(({ id }) => id === goods.id)
+  const offer = card.library.goods.find(({ id }) => id === goods.id)
   if (!offer || num !== 1 || part.articles.length > 1 || price.parts.length > 1) refuse('该商品不在提货卡的兑换范围内')
   const total = offer.hasPostage ? part.freight : 0
   return { ...price, parts: [{ ...part, coupon: undefined, giftable: 0, total }], total, instantReduction: 0 }

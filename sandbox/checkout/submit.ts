@@ -1,6 +1,6 @@
 import type { SubmittedOrder } from '../../contract/records/payment'
 import { api } from '../api'
-import { openCard, type PickUpCard } from '../giftCards/pickUpCards'
+import { openCard, type PickUpCard } from '../giftCards/cards'
 import { payWay } from '../orders/payWay'
 import { prescriptionLink } from '../orders/prescriptions'
 import { guarded, type UserCall } from '../serve'

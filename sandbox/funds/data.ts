@@ -36,7 +36,11 @@ export const samplePoints: Record<number, SampleEntry[]> = {
 }
 
 export const sampleGiftCard: Record<number, SampleEntry[]> = {
-  1001: [[30, 200_00, '礼品卡充值']],
+  1001: [
+    [5 / 24, -50_00, '购物支付'],
+    [12, 50_00, '活动赠送'],
+    [30, 200_00, '礼品卡充值'],
+  ],
   1002: [[30, 50_00, '礼品卡充值']],
 }
 

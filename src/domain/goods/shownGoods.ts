@@ -37,6 +37,8 @@ export interface GoodsFields extends Partial<GoodsLabels> {
 export interface ShownGoods {
   id: Id
   name: string
+  /** One line under the name, where the list has one. */
+  subtitle?: string
   link: string
   picture: string
   /** With its currency sign. */

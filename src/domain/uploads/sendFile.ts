@@ -2,10 +2,13 @@ import type { Endpoint, Reply } from '@contract/api/endpoint'
 import { uploadFile, type FileUpload } from '@/platform/http'
 import { getStorage } from '@/platform/storage'
 
-/** Sends one file, which the request layer cannot. Undefined when no answer came that can be read. */
+/**
+ * Sends one file, which the request layer cannot. Undefined when no answer came that can be read. The address tells
+ * the login, unless a header `Token` does.
+ */
 export async function sendFile<R extends Reply>(address: Endpoint<R>, upload: Omit<FileUpload, 'url'>) {
   const token = getStorage<string>('ACCESS_TOKEN')
-  const url = address + (token ? `?access_token=${token}` : '')
+  const url = address + (token && !upload.header?.Token ? `?access_token=${token}` : '')
   try {
     const { data } = await uploadFile({ ...upload, url })
     return JSON.parse(data) as R

@@ -2,12 +2,19 @@ import { phone } from '../simulator/phone'
 import { openSurface } from '../simulator/surfaces'
 import { pick, type MediaSource } from './pick'
 
+export interface Crop {
+  width: number
+  height: number
+  /** Of the JPEG, from 0 to 100. */
+  quality?: number
+}
+
 export interface ImageChoice {
   /** How many the person may pick. */
   count?: number
   source?: MediaSource[]
   /** The person picks a part of this size, in px. */
-  crop?: { width: number; height: number }
+  crop?: Crop
 }
 
 /** Local paths. Rejects with `cancelled`, or with a text about the missing "Permission". */

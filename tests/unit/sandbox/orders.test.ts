@@ -196,7 +196,7 @@ it.each([
   const lin = shopper(1001)
   const { mch_list } = await previewOf(lin, [{ mch_id: 0, goods_list: [{ goods_id, attr: [{ attr_id: 101 }], num: 1 }] }])
   const exchange = (payment = '["1"]') =>
-    lin.post(api.giftCard.exchangeSubmit, { mch_list, payment, address_id: 301, card_secret: 'JHTH2026A001' })
+    lin.post(api.giftCard.exchangeSubmit, { mch_list, payment, address_id: 301, card_secret: 'JHTHA2K7M9X3' })
   const reply = await exchange()
   expect(reply.code).toBe(code)
   if (!record) return

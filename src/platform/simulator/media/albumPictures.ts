@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import { cutPicture, loadPicture } from '../../media/canvas'
+import type { Crop } from '../../media/chooseImage'
 import { compressImage } from '../../media/pictures'
 
 export interface AlbumItem {
@@ -16,6 +17,9 @@ const names: Record<string, string> = {
   medicine: '药盒',
   prescription: '处方笺',
   parcel: '破损的包裹',
+  giftCard: '礼品卡',
+  pickUpCard: '提货卡',
+  coveredCard: '没刮开的卡',
   poster: '商品海报',
   barcode: '药盒条形码',
   workCode: '作品分享码',
@@ -67,7 +71,7 @@ export async function copyPicture(src: string) {
   return cutPicture(picture, whole, naturalWidth * scale, naturalHeight * scale)
 }
 
-export function takeFromAlbum(chosen: string[], crop?: { width: number; height: number }) {
+export function takeFromAlbum(chosen: string[], crop?: Crop) {
   const pictures = albumPictures.filter(({ name }) => chosen.includes(name))
   return Promise.all(pictures.map(({ src }) => (crop ? compressImage({ src, ...crop }) : copyPicture(src))))
 }

@@ -1,0 +1,5 @@
+/** Letters and digits in groups of four, as cards print them. */
+export const dealInputVal = (text: string) => plainSecret(text).match(/.{1,4}/g)?.join('-') ?? ''
+
+/** As the server wants it. */
+export const plainSecret = (text: string) => text.replace(/[^a-z\d]/gi, '')
