@@ -29,6 +29,7 @@ import { memberships } from './memberships'
 import { messages } from './messages'
 import { offers } from './offers'
 import { orders } from './orders'
+import { packetTeams } from './packetTeams'
 import { patients } from './patients'
 import { payments } from './payments'
 import { pharmacistChat } from './pharmacistChat'
@@ -105,6 +106,7 @@ export const domains: Domain[] = [
   messages,
   offers,
   orders,
+  packetTeams,
   patients,
   payments,
   pharmacistChat,

@@ -102,6 +102,13 @@ function goodsForCoupon(world: World, query: Fields): Goods[] {
   )
 }
 
+/** The categories that these goods are divided into: those below the coupon's only one, or the first level. */
+function tabsOf(goods: Goods[], query: Fields) {
+  const [category, ...others] = idsIn(query, 'mch_cat_id')
+  const tabs = category && !others.length ? below(category) : tree
+  return tabs.filter(({ id }) => goods.some(isIn(id))).map(({ id, name }) => ({ id, name }))
+}
+
 export const aisles = [
   serve(api.default.cat_list, () => ({ list: tree })),
   serve(api.default.cats, ({ query }) => {
@@ -143,11 +150,12 @@ export const aisles = [
   }),
   serve(api.default.coupon_goods, (call) => {
     const { world, query } = call
-    const { list, page_count } = pageOf(inOrder(goodsForCoupon(world, query), query), query, PAGE)
-    const cat_list = tree.filter(({ id }) => idsIn(query, 'mch_cat_id').some((category) => isWithin(category, id)))
+    const all = goodsForCoupon(world, query)
+    const tab = query.number('cat_id')
+    const { list, page_count } = pageOf(inOrder(tab ? all.filter(isIn(tab)) : all, query), query, PAGE)
     return {
       list: list.map((goods) => listed(call, goods)),
-      cat_list: cat_list.map(({ id, name }) => ({ id, name })),
+      cat_list: tabsOf(all, query),
       page_count,
     }
   }),

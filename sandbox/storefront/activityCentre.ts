@@ -12,6 +12,7 @@ const activities: [title: string, subtitle: string, glyph: GlyphName, tone: Tone
   ['草药园', '种草药 换好礼', 'sprout', 'leaf', '/pages/farm/index'],
   ['邀友有礼', '多邀多得 红包不停', 'group', 'rose', '/pages/invite/invite?id=1'],
   ['好友返利', '好东西和好友分享', 'coin', 'amber', '/promotion/new_features/rebate/rebate'],
+  ['组队拆红包', '三人到齐 人人有份', 'gift', 'wine', '/packet/index/index'],
 ]
 
 const [WIDTH, HEIGHT, SPACE] = [345, 190, 12]

@@ -1,3 +1,5 @@
+import type { Category } from '@contract/records/categories'
+import { ref, shallowRef } from 'vue'
 import { createGoodsList } from '@/domain/goods/goodsList'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -10,6 +12,8 @@ export function idsIn(text = '') {
 }
 
 const valueOf = (text?: string) => (text && text !== 'null' ? text : 0)
+
+export const EVERYTHING = 0
 
 /** What can be bought with a coupon, or with a gift card. */
 export function createCouponGoods(options: PageOptions) {
@@ -26,8 +30,29 @@ export function createCouponGoods(options: PageOptions) {
     is_coupon: byGiftCard ? 0 : 1,
     is_gift_card_goods: byGiftCard ? 1 : 0,
   }
-  return createGoodsList({
+  /** The categories that these goods are divided into, and the chosen one. */
+  const cat_list = shallowRef<Pick<Category, 'id' | 'name'>[]>([])
+  const status = ref(EVERYTHING)
+
+  const list = createGoodsList({
     ask: ({ keyword, sort_type = 0, ...query }) =>
-      getData(apiTable.default.coupon_goods, 'GET', { ...scope, ...query, sort_type, goods_name: keyword }),
+      getData(apiTable.default.coupon_goods, 'GET', {
+        ...scope,
+        ...query,
+        sort_type,
+        goods_name: keyword,
+        ...(status.value !== EVERYTHING && { cat_id: status.value }),
+      }),
+    onPage: (data) => void (cat_list.value = data.cat_list ?? []),
   })
+
+  return {
+    ...list,
+    cat_list,
+    status,
+    tabCut(category: number) {
+      status.value = category
+      return list.pager.restart()
+    },
+  }
 }

@@ -1,4 +1,5 @@
 import type { UserCoupon } from '@contract/records/coupon'
+import type { PacketCouponScope } from '@contract/records/teamPacket'
 import { goodsLink } from '@/domain/goods/shownGoods'
 import { buildLink, navigateTo, reLaunch } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
@@ -20,6 +21,16 @@ export type CouponScope = Partial<
     | 'department_id_list'
   >
 >
+
+/** Team packets tell their scope as text alone, and have no type: whatever is listed counts. */
+export const packetCouponLink = ({ goods_id_list, cat_id_list, brand_id_list, filter_goods_id_list }: PacketCouponScope) =>
+  buildLink('/pages/coupon/goods/goods', {
+    goods_id: goods_id_list,
+    cat_id: cat_id_list && JSON.stringify(String(cat_id_list).split(',')),
+    mch_id: 0,
+    brand_id: brand_id_list,
+    filter_goods_ids: filter_goods_id_list,
+  })
 
 /** Where those who use the routing differ. */
 export interface CouponRouting {

@@ -1,0 +1,41 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
+import type { Id } from '@contract/records/id'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
+import { shareToWeChat } from '@/domain/sharing/shareToWeChat'
+import { showModal } from '@/platform/modal'
+import { buildLink } from '@/platform/pages'
+import { showToast } from '@/platform/toast'
+import { settings } from '@/settings'
+import { oneAtATime } from '@/utils/oneAtATime'
+
+/** Joins a team, or opens one where none is named. Answers the team; a refusal is told. */
+export async function participate(unpack_packet_list_id: Id = '', isTold = true): Promise<Id | undefined> {
+  const reply = await unlessLost(getData(apiTable.packet.participate, 'POST', { unpack_packet_list_id }))
+  if (!reply) return undefined
+  if (reply.code === LOGIN_ENDED) return void clickLogin()
+  if (reply.code !== 0) return void (await showModal({ title: '提示', content: reply.msg ?? '', showCancel: false }))
+  if (isTold) void showToast({ title: reply.msg ?? '', icon: 'success', duration: 3000 })
+  return reply.data.unpackPacketListId
+}
+
+interface Invitation {
+  /** Without a team, or with one that is over, a new one is opened. */
+  team?: Id
+  /** The packet page says that a new team stands, and marks its links. */
+  fromPacketPage?: boolean
+}
+
+/** Puts a link to a team into a chat. */
+export const inviteToTeam = oneAtATime(async ({ team, fromPacketPage = false }: Invitation) => {
+  const id = team || (await participate('', fromPacketPage))
+  if (!id) return
+  const reply = await unlessLost(getData(apiTable.packet.sharechai, 'POST', { unpack_packet_list_id: id }))
+  if (reply?.code === LOGIN_ENDED) return void clickLogin()
+  if (reply?.code !== 0) return void (reply && showToast({ title: reply.msg ?? '' }))
+  const { title, share_img } = reply.data
+  const options = { id, ...(fromPacketPage && { share: '' }) }
+  await shareToWeChat('WXSceneSession', { title, picture: share_img, href: settings.web_url + buildLink('packet/index/index', options) })
+})
