@@ -4,7 +4,7 @@ import { momentOf } from '../days'
 import { yuan } from '../money'
 import { awaitsPayment, isConfirmed, isPaid, isPrescribed, isReviewed, isRevoked, isShipped, type Order } from './order'
 
-const SUPPLIER_ORDER = 3
+const [BARGAIN, SUPPLIER_ORDER] = [2, 3]
 /** Of `card_type`. */
 const EXCHANGED = 2
 /** Of `pay_type`. */
@@ -45,6 +45,12 @@ function progress(order: Order, now: number): Omit<OrderFlags, 'pay_type'> {
   }
 }
 
+/** What a supplier sells in a promotion is the promotion's own. */
+function typeOf({ kind, seller }: Order) {
+  if (kind === 'bargain') return BARGAIN
+  return kind === 'shop' && seller === 'alibaba' ? SUPPLIER_ORDER : 0
+}
+
 /** What lists and the order's own page both tell. */
 export const orderFacts = (order: Order, now: number) => ({
   ...progress(order, now),
@@ -52,7 +58,7 @@ export const orderFacts = (order: Order, now: number) => ({
   order_id: order.id,
   order_no: order.no,
   addtime: momentOf(order.placedAt),
-  type: order.seller === 'alibaba' ? SUPPLIER_ORDER : 0,
+  type: typeOf(order),
   express_price: yuan(order.freight),
 })
 

@@ -9,7 +9,11 @@ const BARGAIN = `/promotion/bargain/orderSubmie/orderSubmie?mch_list=${JSON.stri
 ])}`
 
 const tap = ({ front }: PhoneApp, name: string) => front.getByRole('button', { name, exact: true }).click()
-const bought = ({ sandbox }: PhoneApp) => ordersOf(sandbox.world, LIN, 'bargain').map((order) => ({ paid: isPaid(order) }))
+/** Beside the samples. */
+const bought = ({ sandbox }: PhoneApp) =>
+  ordersOf(sandbox.world, LIN, 'bargain')
+    .filter(({ id }) => id > 100_000)
+    .map((order) => ({ paid: isPaid(order) }))
 
 test('a bargain is paid at the price that it has reached', async ({ app }) => {
   const { front } = app

@@ -1,5 +1,6 @@
 import { OrderStatus, type OrderGoods, type OrderRow } from '@contract/records/order'
 import type { OrderCard } from '@contract/records/pharmacistChat'
+import { promotionLink, type PromotionKind } from '@/domain/promotions/kinds'
 import { buildLink } from '@/platform/pages'
 import { isSet } from '@/utils/flags'
 import { shopOrders } from './orderKind'
@@ -20,12 +21,11 @@ const BARGAIN = 2
 /** The same for an order of which only the server's table is known, since every kind has a page of its own. */
 export function anyOrderLink({ from_table, type, id, order_num }: OrderCard): string | undefined {
   if (from_table === 'integral_order') return buildLink('/pages/integral-mall/order-detail/order-detail', { id: order_num })
-  const pages = {
-    order: Number(type) === BARGAIN ? '/promotion/bargain/orderDetail/orderDetail' : shopOrders.pages.detail,
-    ms_order: '/promotion/miaosha/orderDetail/orderDetail',
-    pt_order: '/promotion/pt/orderDetail/orderDetail',
-  }
-  return from_table in pages ? buildLink(pages[from_table as keyof typeof pages], { order_id: id }) : undefined
+  const ofPromotion = (kind: PromotionKind) => promotionLink(kind, 'orderDetail', { order_id: id })
+  if (from_table === 'ms_order') return ofPromotion('miaosha')
+  if (from_table === 'pt_order') return ofPromotion('pt')
+  if (from_table !== 'order') return undefined
+  return Number(type) === BARGAIN ? ofPromotion('bargain') : buildLink(shopOrders.pages.detail, { order_id: id })
 }
 
 export const isFromSupplier = ({ type }: Pick<OrderRow, 'type'>) => Number(type) === 3
