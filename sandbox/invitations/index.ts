@@ -84,13 +84,12 @@ export const invitations: Domain = {
     serve(api.invite.invitationInfo, detail),
     serve(api.invite.invitationRanking, ranking),
     serve(api.invite.receiveRecord, ({ world }) => news(world).slice(0, SHOWN)),
-    serve(api.invite.invitationInviteRecord, ({ world, user, query }) => {
-      if (!user) return []
-      return progressOf(world, user.id, activityIn(query)).friends.map(({ userId, at, isNew }) => {
+    guarded(api.invite.invitationInviteRecord, ({ world, user, query }) =>
+      progressOf(world, user.id, activityIn(query)).friends.map(({ userId, at, isNew }) => {
         const { avatar_url, nickname } = users(world).get(userId)!
         return { avatar_url, nickname, invite_time: momentOf(at), status: isNew ? 1 : 2 }
-      })
-    }),
+      }),
+    ),
     serve(api.invite.invitationVisit, ({ body }) => {
       activityIn(body)
       return null

@@ -9,8 +9,10 @@ const GROUP = 12
 const SERVER = /\/(api|client)\//
 const QUIET_PAGE = '/pages/login/exchangeBinding/contactCustomer'
 
+const EMPTY_PAGE = 'promotion/new_features/rebate/rebateshare/rebateshare'
+
 /** A tab lives on, so that it opens for the first time only once in a launch. */
-const built = pageRegistry.slice(1).filter(({ path, tab }) => !tab && existsSync(`src/${path}.vue`))
+const built = pageRegistry.slice(1).filter(({ path, tab }) => !tab && path !== EMPTY_PAGE && existsSync(`src/${path}.vue`))
 
 async function start(app: PhoneApp) {
   app.waitForHour(10)

@@ -42,10 +42,10 @@ export function createSharing({ id, windows, activity, reload, askLogin }: Host)
   }
 
   async function send(mode: WxShareMode) {
-    // Came for a visitor; his link would name nobody.
-    if (!activity()?.invite_token) await reload()
+    // What came for a visitor would name nobody in the link.
+    if (!activity()?.invite_token && !(await reload())) return
     const shared = activity()
-    if (!shared) return
+    if (!shared?.invite_token) return void askLogin()
     const isChat = mode === 'shareToWeiXin'
     void visit(isChat ? Visit.Chat : Visit.Moments)
     const { share_title: title, share_sub_title: summary, share_img: picture } = shared

@@ -2,7 +2,7 @@ import { effectScope } from 'vue'
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest'
 import { apiTable } from '@/domain/server/apiTable'
 import { loginProblem, LoginType } from '@/domain/session/loginChecks'
-import { useLogin } from '@/domain/session/useLogin'
+import { useLogin, type Invitation } from '@/domain/session/useLogin'
 import { notice } from '@/platform/notice'
 import { phone } from '@/platform/simulator/phone'
 import { clearStorage, getStorage } from '@/platform/storage'
@@ -57,9 +57,9 @@ describe('the login', () => {
     vi.useRealTimers()
   })
 
-  function start() {
+  function start(invitation?: Invitation) {
     const loggedIn = vi.fn()
-    const core = scope.run(() => useLogin({ loggedIn }))!
+    const core = scope.run(() => useLogin({ loggedIn, invitation }))!
     Object.assign(core.form, filled)
     return { ...core, loggedIn }
   }
@@ -85,15 +85,15 @@ describe('the login', () => {
     expect([getStorage('ACCESS_TOKEN'), loggedIn.mock.calls, form.phone_number]).toEqual(['', [], filled.phone_number])
   })
 
-  it('by an account without a phone number asks for one, a second after saying so', async () => {
+  it('by an account without a phone number asks for one, a second after saying so, and keeps the invitation', async () => {
     server.answer(app_login, { code: 2 })
-    const { loginWith } = start()
+    const { loginWith } = start({ invite_token: '7-1-abc' })
     void loginWith('weixin')
     await vi.advanceTimersByTimeAsync(999)
     expect(notice.value?.title).toBe('请绑定手机号')
     expect(opened).toEqual([])
     await vi.advanceTimersByTimeAsync(1)
-    expect(opened[0]).toContain('/pages/login/binding/binding?auth_result={')
+    expect(opened[0]).toMatch(/^\/pages\/login\/binding\/binding\?auth_result=\{.*&invite_token=7-1-abc$/)
     expect(JSON.parse(server.sent(app_login)[0]!.user_data!)).toMatchObject({ unionid: 'wx-new' })
   })
 })
