@@ -1,3 +1,4 @@
+import { api } from '@sandbox/api'
 import { couponsOf } from '@sandbox/coupons/wallet'
 import { userOfMobile } from '@sandbox/users/user'
 import { expect, test } from './fixtures'
@@ -72,4 +73,21 @@ test('whoever has received every reward begins anew, also when answers get lost'
   await app.answer('请求失败', '确定')
   await front.getByRole('button', { name: '立即邀请好友' }).click()
   await expect.poll(async () => (await sharedCards(app)).map(({ scene }) => scene)).toEqual(['WXSceneSession'])
+})
+
+test('the friend rebate is passed on as a link and as a poster', async ({ app }) => {
+  const { front, page, sandbox } = app
+  await app.launch('/promotion/new_features/rebate/rebate', { user: ZHOU, phone: { answers: { share: 'sent', permission: 'allow' } } })
+  await front.getByRole('button', { name: '分享好友返利' }).click()
+  await front.getByRole('button', { name: '分享给好友' }).click()
+  await expect.poll(async () => (await sharedCards(app)).map(({ href }) => href)).toEqual([expect.stringMatching(/invite\?id=1&invite_token=1002-/)])
+
+  await front.getByRole('button', { name: '分享好友返利' }).click()
+  await front.getByRole('button', { name: '生成分享海报' }).click()
+  await front.getByRole('button', { name: '保存图片' }).click()
+  await app.expectToast('保存成功！')
+  sandbox.levers.refuse(api.default.goods_qrcode, '海报正在更新')
+  await page.goBack()
+  await app.expectToast('海报正在更新')
+  await app.expectPage('/promotion/new_features/rebate/rebate')
 })
