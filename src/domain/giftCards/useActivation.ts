@@ -51,6 +51,7 @@ export function useActivation() {
   onOtherUser(() => (state.inputVal = ''))
 
   const openCamera = oneAtATime(async () => {
+    if (!clickLogin()) return
     if (!(await mayUseCamera((isShown) => (state.showScanInfo = isShown)))) return
     const words = await recognition()
     if (words) state.inputVal = dealInputVal(words)
