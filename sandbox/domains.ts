@@ -56,6 +56,7 @@ import { shortVideo } from './shortVideo'
 import { sms } from './sms'
 import type { SocketRoute } from './sockets'
 import { storefront } from './storefront'
+import { topUps } from './topUps'
 import { tracking } from './tracking'
 import { uploads } from './uploads'
 import { userCentre } from './userCentre'
@@ -129,6 +130,7 @@ export const domains: Domain[] = [
   shortVideo,
   sms,
   storefront,
+  topUps,
   tracking,
   storeVouchers,
   uploads,

@@ -18,6 +18,8 @@ export interface UserCoupon extends NewCoupon {
   status: number
   /** 2 for phone top-ups only */
   coupon_type_all: number
+  /** Of those: 0 any top-up, 1 fast ones, otherwise slow ones */
+  recharge_type?: number
   /** 0 is the platform's own shop. */
   mch_id: number
   mch_name: string

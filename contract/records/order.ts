@@ -2,6 +2,7 @@ import type { Amount, ChosenAttr } from './goods'
 import type { ShopMoment } from './groupBuy'
 import type { Id } from './id'
 import type { PayChoice } from './payment'
+import type { TopUpFacts } from './topUps'
 
 /** Tabs of the order lists. */
 export const OrderStatus = {
@@ -128,7 +129,7 @@ export interface OrderGoods {
   is_order_refund: number
 }
 
-export interface OrderRecord extends OrderFlags, Partial<PayChoice> {
+export interface OrderRecord extends OrderFlags, Partial<PayChoice>, Partial<TopUpFacts> {
   order_id: Id
   order_no: string
   addtime: string

@@ -83,5 +83,6 @@ export interface PayAgainPreview extends PayChannels {
 /** What an unpaid order brings along where one method alone pays it, so that nothing more has to be asked. */
 export interface PayChoice extends PayChannels {
   pay_type_list: PayType[]
-  user_info: Pick<UserFunds, 'money'>
+  /** Where the balance may pay. */
+  user_info?: Pick<UserFunds, 'money'>
 }

@@ -28,6 +28,9 @@ const canPayAtDoor = (parts: OrderPart[]) =>
 
 export const payAgainTypes = [WeChat, Alipay, Balance, GiftCard].map(payType)
 
+/** Top-ups are paid with money from outside only. */
+export const payOnlineTypes = [WeChat, Alipay].map(payType)
+
 /** Promotions go without gift cards and without couriers who collect. */
 export const payAloneTypes = [WeChat, Alipay, Balance].map(payType)
 

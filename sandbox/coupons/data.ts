@@ -24,7 +24,7 @@ export const welcomeCoupons = [
 export const standingCoupons = [
   off('全场通用券', 10, 88, 20),
   off('健康器械满减券', 50, 399, 45),
-  { ...off('话费充值立减券', 2, 50, 15), coupon_type_all: 2 },
+  { ...off('话费充值立减券', 2, 50, 15), coupon_type_all: 2, recharge_type: 0 },
   off('会员专享无门槛券', 5, 0, 10),
   { ...off('营养滋补折扣券', 0, 199, 25), discount_type: 1, discount: '9.2', appoint_type: 1, cat_id_list: [3, 4] },
   { ...off('云岫会员券', 8, 59, 18), mch_id: 1, mch_name: '云岫本草旗舰店' },
@@ -37,4 +37,4 @@ export const spentCoupons = [off('转盘幸运券', 6, 39, 5)]
 export const gifts = [off('霁禾暖心券', 12, 68, 7), off('药师推荐专享券', 25, 168, 14)]
 
 /** Earned by buying certain goods. */
-export const topUpReward: CouponOffer = { ...off('话费充值立减券', 5, 50, 30), coupon_type_all: 2 }
+export const topUpReward: CouponOffer = { ...off('话费快充立减券', 5, 50, 30), coupon_type_all: 2, recharge_type: 1 }

@@ -18,7 +18,10 @@ export function orderBook(world: World): Map<number, Order> {
 /** Each kind has lists and pages of its own; what serves them all asks for `any`. */
 type Wanted = OrderKind | 'any'
 
-const isOf = (wanted: Wanted) => (order: Order) => wanted === 'any' || order.kind === wanted
+/** Top-ups stand among the regular orders. */
+const listOf = ({ kind }: Order) => (kind === 'topUp' ? 'shop' : kind)
+
+const isOf = (wanted: Wanted) => (order: Order) => wanted === 'any' || listOf(order) === wanted
 
 /** The newest first. */
 export const ordersOf = (world: World, userId: number, kind: Wanted = 'shop'): Order[] =>

@@ -3,6 +3,7 @@ import type { Act } from '../levers'
 import { bargainRules } from '../promotions/bargains/rules'
 import { returnFlashPieces } from '../promotions/flash/sales'
 import { groupRules } from '../promotions/groups/rules'
+import { topUpRules } from '../topUps/rules'
 import type { World } from '../world'
 import { awaitsPayment, type Order, type OrderKind } from './order'
 
@@ -45,6 +46,7 @@ const rules: Record<OrderKind, () => OrderRules> = {
   flash: () => ({ ...promotion, givenBack: returnFlashPieces }),
   group: () => ({ ...promotion, ...groupRules }),
   bargain: () => ({ ...promotion, ...bargainRules }),
+  topUp: () => topUpRules,
 }
 
 export const rulesOf = ({ kind }: Pick<Order, 'kind'>) => rules[kind]()

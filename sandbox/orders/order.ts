@@ -7,6 +7,7 @@ import type { PickUpCard } from '../giftCards/cards'
 import type { Seller } from '../pricing/sellers'
 import { sumOf } from '../pricing/shares'
 import type { Store } from '../stores/data'
+import type { TopUp } from '../topUps/topUp'
 
 export interface OrderLine {
   id: number
@@ -53,7 +54,7 @@ export interface PromotionOffers {
   bargain: { bargainId: number }
 }
 
-export type OrderKind = 'shop' | 'points' | keyof PromotionOffers
+export type OrderKind = 'shop' | 'points' | 'topUp' | keyof PromotionOffers
 
 export interface Order extends Deductions {
   kind: OrderKind
@@ -65,6 +66,8 @@ export interface Order extends Deductions {
   seller: Seller
   placedAt: number
   lines: OrderLine[]
+  /** Bought in place of goods; such an order has no lines. */
+  topUp?: TopUp
   freight: number
   coupon?: { id: number; cut: number }
   cardId?: number
@@ -95,7 +98,7 @@ export interface Order extends Deductions {
   revocation?: 'asked' | 'granted' | 'refused'
 }
 
-export const isPromotion = ({ kind }: Order) => kind !== 'shop' && kind !== 'points'
+export const isPromotion = ({ kind }: Order) => !['shop', 'points', 'topUp'].includes(kind)
 
 export const isPaid = ({ paidAt }: Order) => paidAt !== undefined
 export const isShipped = ({ shippedAt }: Order) => shippedAt !== undefined
@@ -114,6 +117,7 @@ export const canBePaid = (order: Order, now: number) => awaitsPayment(order) && 
 
 /** What a payment is for, in a few words. */
 export const subjectOf = (orders: Order[]) => {
+  if (orders[0].topUp) return orders[0].topUp.name
   const lines = orders.flatMap((order) => order.lines)
   const { family } = lines[0].goods
   return lines.length > 1 ? `${family.name}等${sumOf(lines.map(({ num }) => num))}件商品` : family.name

@@ -2,6 +2,7 @@ import type { OrderFlags } from '../../contract/records/order'
 import { PaymentCode } from '../../contract/records/payment'
 import { momentOf } from '../days'
 import { yuan } from '../money'
+import { topUpStateText } from '../topUps/topUp'
 import { awaitsPayment, isConfirmed, isPaid, isPrescribed, isReviewed, isRevoked, isShipped, type Order } from './order'
 
 const [BARGAIN, SUPPLIER_ORDER] = [2, 3]
@@ -63,6 +64,7 @@ export const orderFacts = (order: Order, now: number) => ({
 })
 
 export function stateText(order: Order, now: number) {
+  if (order.topUp) return topUpStateText(order)
   if (isRevoked(order)) return isPaid(order) ? '退款成功' : '已取消'
   if (order.revocation === 'asked') return '退款申请中'
   if (awaitsPayment(order)) return isPrescribed(order, now) ? '待付款' : '医生开方中'

@@ -2,6 +2,7 @@ import type { OrderGoods, OrderRecord } from '../../contract/records/order'
 import { goodsLink } from '../catalogue/listings'
 import { yuan } from '../money'
 import { sumOf } from '../pricing/shares'
+import { topUpFacts, topUpGoods } from '../topUps/records'
 import type { World } from '../world'
 import { afterSaleOf } from './afterSales'
 import { rulesOf } from './kinds'
@@ -51,12 +52,13 @@ export function orderRecord(world: World, order: Order): OrderRecord {
     ...orderFacts(order, now),
     ...payChoice(world, order),
     ...recipient(order),
+    ...topUpFacts(order),
     status: stateText(order, now),
     timeout_time: rulesOf(order).payTime / 1000,
     patient_detail: patient
       ? { name: patient.name, sex: Number(patient.sex), phone: patient.phone, card_no: patient.card_no }
       : '',
-    goods_list: order.lines.map((line) => orderGoods(world, order, line)),
+    goods_list: order.topUp ? [topUpGoods(order)] : order.lines.map((line) => orderGoods(world, order, line)),
     user_coupon_id: coupon?.id ?? 0,
     coupon_sub_price: yuan(coupon?.cut ?? 0),
     integral: { forehead: yuan(order.points) },

@@ -2,6 +2,7 @@ import type { OrderRow, OrderRowGoods } from '../../contract/records/order'
 import { yuan } from '../money'
 import { groupStatus } from '../promotions/groups/groups'
 import { sellerSign, shopIdOf } from '../pricing/sellers'
+import { toppedUp, topUpFlags } from '../topUps/records'
 import type { World } from '../world'
 import { afterSaleOf, progressOf, type AfterSale } from './afterSales'
 import { isPromotion, isShipped, type Order, type OrderLine } from './order'
@@ -36,9 +37,10 @@ export function orderRow(world: World, order: Order): OrderRow {
   return {
     ...facts,
     ...payChoice(world, order),
+    ...topUpFlags(order),
     mch_id: shopIdOf(order.seller),
     mch: shopOfOrder(order),
-    goods_list: order.lines.map(rowGoods),
+    goods_list: order.topUp ? [toppedUp(order.topUp)] : order.lines.map(rowGoods),
     express: isShipped(order) && order.address ? carrierOf(order) : '',
     ...afterSaleFacts(world, order),
     ...(order.kind === 'group' && { group_status: groupStatus(world, order) }),

@@ -1,8 +1,8 @@
-import type { PayableOrder, PayAgainPreview, PayChoice, PayData, PhoneChargeCoupon } from '../../contract/records/payment'
+import type { PayableOrder, PayAgainPreview, PayChoice, PayData } from '../../contract/records/payment'
 import { PaymentCode } from '../../contract/records/payment'
 import { api } from '../api'
 import { paysOnline } from '../checkout/checks'
-import { payAgainTypes, payAloneTypes } from '../checkout/payTypes'
+import { payAgainTypes, payAloneTypes, payOnlineTypes } from '../checkout/payTypes'
 import { purseOf } from '../funds/accounts'
 import { yuan } from '../money'
 import { openBill } from '../payments/bills'
@@ -10,6 +10,7 @@ import { payChannels } from '../payments/channels'
 import { payData } from '../payments/payData'
 import { sumOf } from '../pricing/shares'
 import { guarded, refuse, whole, type UserCall } from '../serve'
+import { rewardRecord } from '../topUps/coupons'
 import type { World } from '../world'
 import { ownOrder } from './book'
 import { deduct, markPaid } from './life'
@@ -36,22 +37,18 @@ function checkPayable(order: Order, now: number) {
   refuse(awaitsPayment(order) ? '医生正在开具处方，请稍后支付' : '订单已取消')
 }
 
-function earnedCoupon({ topUpCoupon }: Order): PhoneChargeCoupon | undefined {
-  if (!topUpCoupon) return undefined
-  const { user_coupon_id, name, discount_type, discount, sub_price, min_price } = topUpCoupon
-  const value = { discount_type, discount, sub_price, min_price }
-  return { ...value, id: user_coupon_id, user_coupon_id, coupon_name: name, recharge_type: 1 }
-}
+const earnedCoupon = ({ topUpCoupon }: Order) => topUpCoupon && rewardRecord(topUpCoupon)
 
 const noDeductions = { points: 0, instantReduction: 0, giftCard: 0, balance: 0, card: 0 }
 
 const isCovered = ({ due, paysAtDoor }: Order) => !due || paysAtDoor
 
 /** The most that the buyer's own funds may pay of an order. */
-function fundsFor(call: UserCall, { due, giftable, prescription }: Order) {
+function fundsFor(call: UserCall, { due, giftable, prescription, topUp }: Order) {
   const purse = purseOf(call.world, call.user.id)
-  const byCard = prescription ? 0 : Math.min(due, giftable)
-  const byBalance = prescription ? 0 : due
+  const mayPay = !prescription && !topUp
+  const byCard = mayPay ? Math.min(due, giftable) : 0
+  const byBalance = mayPay ? due : 0
   return { purse, byCard, byBalance, besideCard: byBalance - Math.min(purse.giftCard, byCard) }
 }
 
@@ -103,7 +100,9 @@ export const promotionPaying = (
 
 /** What the order itself tells of that. */
 export function payChoice(world: World, order: Order): Partial<PayChoice> {
-  if (!isPromotion(order) || !awaitsPayment(order)) return {}
+  if (!awaitsPayment(order)) return {}
+  if (order.topUp) return { ...payChannels(world), pay_type_list: payOnlineTypes }
+  if (!isPromotion(order)) return {}
   const { money } = purseOf(world, order.userId)
   return { ...payChannels(world), pay_type_list: payAloneTypes, user_info: { money: yuan(money) } }
 }
@@ -124,7 +123,7 @@ export const paying = [
     const { purse, byCard, byBalance, besideCard } = fundsFor(call, order)
     return {
       ...payChannels(call.world),
-      pay_type_list: payAgainTypes,
+      pay_type_list: order.topUp ? payOnlineTypes : payAgainTypes,
       user_info: { money: yuan(purse.money), gift_card_amount: yuan(purse.giftCard) },
       pay_price: yuan(order.due),
       gift_card_pay_price: yuan(byCard),

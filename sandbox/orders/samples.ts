@@ -9,6 +9,7 @@ import { pieces, promotionPieces } from '../pricing/articles'
 import { groupSamples } from '../promotions/groups/samples'
 import { promotionSamples } from '../promotions/orders/samples'
 import { findStore } from '../stores/nearStores'
+import { topUpSamples } from '../topUps/samples'
 import { users } from '../users/user'
 import type { World } from '../world'
 import { orderSamples, type SampleOrder, type SampleState } from './data'
@@ -71,4 +72,7 @@ export function sampleOrder(world: World, sample: SampleOrder): Order {
   return { ...order, ...history(sample, placedAt) }
 }
 
-export const sampleOrders = (world: World) => [...orderSamples, ...groupSamples(), ...promotionSamples()].map((sample) => sampleOrder(world, sample))
+export const sampleOrders = (world: World) => [
+  ...[...orderSamples, ...groupSamples(), ...promotionSamples()].map((sample) => sampleOrder(world, sample)),
+  ...topUpSamples(world),
+]

@@ -28,6 +28,7 @@ const tables: Record<OrderKind, Pick<ConsultedOrder, 'from_table' | 'type'>> = {
   flash: { from_table: 'ms_order', type: 0 },
   group: { from_table: 'pt_order', type: 0 },
   points: { from_table: 'integral_order', type: 0 },
+  topUp: { from_table: 'order', type: 0 },
 }
 
 export const consultedOrder = (world: World, order: Order): ConsultedOrder => ({

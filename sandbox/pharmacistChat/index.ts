@@ -75,7 +75,7 @@ export const pharmacistChat: Domain = {
       return null
     }),
     guarded(api.ask_doctor.order_list, ({ world, user, body }) => {
-      const orders = ordersOf(world, user.id, 'any').filter((order) => !isRevoked(order))
+      const orders = ordersOf(world, user.id, 'any').filter((order) => !isRevoked(order) && !order.topUp)
       const { list } = pageOf(orders, body, ORDERS)
       return { list: list.map((order) => consultedOrder(world, order)), row_count: orders.length }
     }),

@@ -134,6 +134,15 @@ export const glyphs = {
     rect(27, 27, 15, 15, ink, { rx: 5 }),
   book: (ink, pale) =>
     path('M24 12C18 7 10 7 5 9V38C10 36 18 36 24 41Z', ink) + path('M24 12C30 7 38 7 43 9V38C38 36 30 36 24 41Z', pale),
+  phone: (ink, pale) =>
+    rect(11, 4, 24, 40, pale, { rx: 6 }) +
+    rect(19, 8, 8, 3, ink, { rx: 1.5 }) +
+    circle(33, 33, 11, ink) +
+    line('M29 28l4 5l4 -5M33 33v6M29.5 34.5h7', pale, 2.4),
+  crown: (ink, pale) =>
+    path('M6 15L16 24L24 8L32 24L42 15L38 36H10Z', pale, { stroke: pale, 'stroke-width': 3, 'stroke-linejoin': 'round' }) +
+    rect(9, 35, 30, 6, ink, { rx: 3 }) +
+    circle(24, 27, 4.5, ink),
   run: (ink, pale) =>
     circle(30, 9, 5, ink) +
     line('M14 20L23 15L29 24L22 31L26 42M29 24L37 27M20 32L11 36', ink, 5) +

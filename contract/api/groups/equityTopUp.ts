@@ -1,8 +1,10 @@
+import type { PayableOrder } from '../../records/payment'
+import type { RightsCategory, RightsDetail, TopUpPayment } from '../../records/topUps'
 import type { Bases } from '../endpoint'
 
 export const equityTopUp = ({ api }: Bases) => ({
-  goodsList: api('rights/goods-list'),
-  goodsDetail: api('rights/goods-detail'),
-  orderPreview: api('order/rights-preview'),
-  orderSubmit: api('order/rights-submit'),
+  goodsList: api<RightsCategory[]>('rights/goods-list'),
+  goodsDetail: api<RightsDetail>('rights/goods-detail'),
+  orderPreview: api<null, TopUpPayment>('order/rights-preview'),
+  orderSubmit: api<PayableOrder>('order/rights-submit'),
 })

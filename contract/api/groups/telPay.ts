@@ -1,10 +1,12 @@
+import type { PayableOrder, PhoneChargeCoupon } from '../../records/payment'
+import type { RechargeLists, TopUpCoupon, TopUpPayment, TopUpPreview, TopUpRecord } from '../../records/topUps'
 import type { Bases } from '../endpoint'
 
 export const telPay = ({ api }: Bases) => ({
-  rechargeList: api('recharge/recharge-list'),
-  rechargeLog: api('recharge/recharge-log'),
-  rechargePreview: api('order/recharge-preview'),
-  rechargeSubmit: api('order/recharge-submit'),
-  rechargeCoupon: api('recharge/get-recharge-coupon'),
-  popCoupon: api('recharge/get-pop-coupon'),
+  rechargeList: api<RechargeLists, { phone: string }>('recharge/recharge-list'),
+  rechargeLog: api<{ list: TopUpRecord[]; page_count: number }>('recharge/recharge-log'),
+  rechargePreview: api<TopUpPreview, TopUpPayment>('order/recharge-preview'),
+  rechargeSubmit: api<PayableOrder>('order/recharge-submit'),
+  rechargeCoupon: api<{ list: TopUpCoupon[] }>('recharge/get-recharge-coupon'),
+  popCoupon: api<PhoneChargeCoupon>('recharge/get-pop-coupon'),
 })

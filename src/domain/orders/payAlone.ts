@@ -18,7 +18,7 @@ export function createPayAlone(pay: (order: PayableOrder) => unknown) {
     /** The balance counts only where it covers everything. */
     showBalancePay: false,
     checkPayTypeShow(order: PayableAlone) {
-      const covers = parseYuan(order.user_info.money) >= parseYuan(order.pay_price)
+      const covers = parseYuan(order.user_info?.money) >= parseYuan(order.pay_price)
       Object.assign(state, { order, payment: NONE, showPopup: true, showBalancePay: covers })
     },
     handleClick: (code: number) => void (state.payment = code),
