@@ -21,7 +21,7 @@ export const pointsPages: PageEntry[] = [
   { path: 'pages/telBill/index', ownHeader: true, pullDown: true },
   { path: 'pages/telBill/record', title: '充值记录', pullDown: true },
   { path: 'pages/telBill/submitOrder', ownHeader: true, sample: '?recharge_id=1&recharge_phone=13800001001' },
-  { path: 'pages/telBill/orderDetail', ownHeader: true, pullDown: true, sample: '?order_id=1' },
+  { path: 'pages/telBill/orderDetail', ownHeader: true, pullDown: true, sample: '?order_id=4951' },
   { path: 'pages/equityTopUp/index', title: '权益充值', pullDown: true },
-  { path: 'pages/equityTopUp/orderDetail', title: '订单详情', sample: '?order_id=1', window: { navigationBarTextStyle: 'white', navigationBarBackgroundColor: '#0059DE' } },
+  { path: 'pages/equityTopUp/orderDetail', title: '订单详情', sample: '?order_id=4954', window: { navigationBarTextStyle: 'white', navigationBarBackgroundColor: '#0059DE' } },
 ]

@@ -1,0 +1,147 @@
+import type { Id } from '@contract/records/id'
+import type { PhoneChargeCoupon } from '@contract/records/payment'
+import type { RechargeLists, TopUpCoupon } from '@contract/records/topUps'
+import { computed, reactive } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
+import { apiTable } from '@/domain/server/apiTable'
+import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
+import { isLoggedIn } from '@/domain/session/loginGuard'
+import { showModal } from '@/platform/modal'
+import { buildLink, navigateTo, onShow, usePage } from '@/platform/pages'
+import { removeStorage } from '@/platform/storage'
+import { showToast } from '@/platform/toast'
+import { isSet } from '@/utils/flags'
+import { cheapestFor, firstUsable, topUpKinds } from './phoneAmounts'
+import { createPhoneField } from './phoneField'
+
+type ChosenCoupon = Pick<TopUpCoupon, 'user_coupon_id' | 'sub_price'>
+
+/** What becomes of the chosen coupon when another list of them arrives. */
+type CouponRule = 'stays' | 'stays while usable' | 'follows the link' | 'stays while listed'
+
+const untouched = () => ({
+  /** The tab, and the place of the chosen amount in its list. */
+  currentStatus: 0,
+  moneyStatus: 0,
+  selectCouponItem: undefined as ChosenCoupon | undefined,
+  showCoupon: false,
+  /** The notice before the order. */
+  showShadow: false,
+  phoneChargeInfo: undefined as PhoneChargeCoupon | undefined,
+  showPhoneChargeModal: false,
+})
+
+const same = (one: Id, other: Id) => String(one) === String(other)
+
+/** Amount, phone and coupon of a top-up, up to its order. */
+export function usePhoneTopUp() {
+  const { user_coupon_id } = usePage().options
+  const telPay = apiTable.telPay
+  const phone = createPhoneField()
+  const state = reactive(untouched())
+  let isRefresh = false
+  let couponRule: CouponRule = 'stays while usable'
+
+  const amounts = createLoader({
+    ask: () => getData(telPay.rechargeList, 'GET', { user_coupon_id }),
+    read: ({ data, phone: own }) => data && { lists: data, own },
+    onRecord: ({ lists, own }) => void showAmounts(lists, own),
+  })
+  const listOf = (tab: number) => amounts.record?.lists[topUpKinds[tab]!.list] ?? []
+  const rechargeList = computed(() => listOf(state.currentStatus))
+  const chosen = computed(() => rechargeList.value[state.moneyStatus])
+
+  const coupons = createLoader({
+    ask: () => getData(telPay.rechargeCoupon, 'GET', { recharge_id: chosen.value?.id }),
+    onRecord: ({ list }) => (state.selectCouponItem = keptCoupon(list ?? [])),
+  })
+
+  function keptCoupon(list: TopUpCoupon[]): ChosenCoupon | undefined {
+    if (couponRule === 'stays') return state.selectCouponItem
+    const wanted = couponRule === 'follows the link' ? user_coupon_id : state.selectCouponItem?.user_coupon_id
+    const found = list.find((coupon) => same(coupon.user_coupon_id, wanted ?? ''))
+    return found && (couponRule === 'stays while listed' || isSet(found.is_available)) ? found : undefined
+  }
+
+  function getCouponList(rule: CouponRule) {
+    couponRule = rule
+    if (chosen.value) void coupons.load()
+  }
+
+  async function showAmounts(lists: RechargeLists, own: string) {
+    const usable = user_coupon_id && !isRefresh ? firstUsable(lists) : undefined
+    if (usable) Object.assign(state, { currentStatus: usable.tab, moneyStatus: usable.place })
+    if (!chosen.value) state.moneyStatus = 0
+    phone.offer(own)
+    const reward = await unlessLost(getData(telPay.popCoupon, 'GET'))
+    getCouponList(user_coupon_id ? 'follows the link' : 'stays while listed')
+    if (reward?.code === 0 && reward.data) Object.assign(state, { phoneChargeInfo: reward.data, showPhoneChargeModal: true })
+  }
+
+  function getRechargeList(refreshes: boolean) {
+    isRefresh = refreshes
+    return amounts.load()
+  }
+
+  async function goLogin() {
+    if (isLoggedIn()) return
+    removeStorage('ACCESS_TOKEN')
+    removeStorage('USER_INFO')
+    const options = { title: '', content: '您还未登录，请先登录', confirmText: '登录' }
+    if (await showModal(options)) void navigateTo('/pages/login/login?telBill=1')
+  }
+
+  onOtherUser(() => {
+    Object.assign(state, untouched())
+    phone.clear()
+  })
+  onShow(() => void (isLoggedIn() ? getRechargeList(false) : goLogin()))
+  usePullToRefresh({
+    load: () => getRechargeList(true),
+    get problem() {
+      return amounts.problem
+    },
+  })
+
+  return {
+    phone,
+    state,
+    amounts,
+    rechargeList,
+    chosen,
+    coupon_list: computed(() => coupons.record?.list ?? []),
+    goLogin,
+    tabsChange(tab: number) {
+      Object.assign(state, { currentStatus: tab, moneyStatus: 0 })
+      getCouponList('stays while usable')
+    },
+    chooseAmount(place: number) {
+      state.moneyStatus = place
+      getCouponList('stays while usable')
+    },
+    couponSelect(coupon: TopUpCoupon) {
+      if (isSet(coupon.is_available)) Object.assign(state, { selectCouponItem: coupon, showCoupon: false })
+    },
+    /** Takes the coupon that was just given, with an amount for which it is good. */
+    usePopCoupon() {
+      const reward = state.phoneChargeInfo
+      const fitting = reward && amounts.record && cheapestFor(reward, amounts.record.lists)
+      if (!fitting) return
+      Object.assign(state, { currentStatus: fitting.tab, moneyStatus: fitting.place, selectCouponItem: reward })
+      getCouponList('stays')
+    },
+    jumpTip() {
+      if (phone.errorTip) void showToast({ title: '请输入正确的手机号码' })
+      else state.showShadow = true
+    },
+    submit() {
+      state.showShadow = false
+      const order = { recharge_id: chosen.value?.id, recharge_phone: phone.number }
+      const coupon = state.selectCouponItem?.user_coupon_id
+      void navigateTo(buildLink('/pages/telBill/submitOrder', { ...order, user_coupon_id: coupon }))
+    },
+  }
+}

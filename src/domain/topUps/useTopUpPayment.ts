@@ -1,0 +1,92 @@
+import type { Endpoint, Reply } from '@contract/api/endpoint'
+import type { PayableOrder, PayChannels } from '@contract/records/payment'
+import type { createSubmitMemory } from '@/domain/checkout/submitMemory'
+import { submitOnce } from '@/domain/checkout/submitOnce'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { remindwarn } from '@/domain/orders/paidOrders'
+import { baofuKind, payWays } from '@/domain/payment/payChannels'
+import { usePayHandOff } from '@/domain/payment/usePayHandOff'
+import { getData } from '@/domain/server/request'
+import { showModal } from '@/platform/modal'
+import { navigateTo, type OpenResult } from '@/platform/pages'
+import { showToast } from '@/platform/toast'
+
+const ORDERS = '/pages/order/order'
+const READING_TIME = 1000
+
+interface TopUpPaymentOptions {
+  endpoint: Endpoint<Reply<PayableOrder>>
+  memory: ReturnType<typeof createSubmitMemory>
+  channels: () => PayChannels
+  /** How the page gives way to the order list once it is done. */
+  leave: (link: string) => Promise<OpenResult>
+  /** A payment may earn a turn of the prize wheel. */
+  wheel?: boolean
+  paid?: () => void
+}
+
+/** Places top-ups and has them paid. The same wish leads to the same order until somebody has paid it. */
+export function useTopUpPayment({ endpoint, memory, channels, leave, wheel, paid }: TopUpPaymentOptions) {
+  onOtherUser(() => (state.placed = undefined))
+
+  const toOrders = () => void leave(ORDERS)
+  const done = { wheel, next: ({ id }: { id: string }) => finish(id) }
+
+  const payment = usePayHandOff({
+    channels,
+    acceptedCodes: ['0'],
+    event: { order_type: 1 },
+    nothingDue: ({ data, res }) => !data && !res,
+    settled: { text: '购买成功', ...done },
+    paid: { text: '订单支付成功', ...done },
+    unpaid: { text: '购买失败', pause: READING_TIME, next: toOrders },
+    refused: () => void navigateTo(ORDERS),
+  })
+
+  function finish(id: string) {
+    state.placed = undefined
+    paid?.()
+    void remindwarn({ id }, leave)
+  }
+
+  async function exists() {
+    const content = '您刚才提交的订单已经生成，请在订单列表中查看和支付，无需重复提交'
+    await showModal({ title: '提示', content, showCancel: false, confirmText: '查看订单' })
+    toOrders()
+  }
+
+  /** Answers whether the server has taken the order. `text` is how the list of orders tells it. */
+  async function place(text: string, fields: object, codes: number[]) {
+    const order = { ...fields, payment: JSON.stringify(codes.map(String)), is_baofu: baofuKind(codes, channels()) }
+    const reply = await submitOnce({
+      memory,
+      parts: [text],
+      send: () => getData(endpoint, 'POST', order),
+      ordersIn: ({ data }) => data.order_id_list ?? [data.order_id],
+      exists,
+    })
+    if (!reply) return
+    if (reply.code === 0) return reply.data
+    void showToast({ title: reply.msg ?? '' })
+  }
+
+  const state = Object.assign(payment, {
+    /** What was ordered last, and has not been paid. */
+    placed: undefined as { wish: string; order: PayableOrder } | undefined,
+    toOrders,
+    async pay(text: string, fields: object, codes: number[]) {
+      if (payment.orderPayInfo) return void payment.getOrderPayStatus()
+      const wish = JSON.stringify(fields)
+      const known = state.placed?.wish === wish ? state.placed.order : undefined
+      const order = known ? { ...known, pay_type: payWays[codes[0]!] ?? known.pay_type } : await place(text, fields, codes)
+      if (!order) return
+      state.placed = { wish, order }
+      const outcome = await payment.start(order)
+      if (outcome !== 'refused') return outcome
+      state.orderPayInfo = undefined
+      // It has been paid or closed elsewhere meanwhile.
+      if (known) state.placed = undefined
+    },
+  })
+  return state
+}
