@@ -8,12 +8,14 @@ import { browsing } from './browsing'
 import { cart } from './cart'
 import { goodsCatalogue } from './catalogue'
 import { checkout } from './checkout'
+import { collection } from './collectibles'
 import { consultation } from './consultation'
 import { coupons } from './coupons'
 import { doctorQuestions } from './doctorQuestions'
 import { drugGuide } from './drugGuide'
 import { favourites } from './favourites'
 import { wallets } from './funds'
+import { festival } from './festival'
 import { garden } from './garden'
 import { giftCards } from './giftCards'
 import { health } from './health'
@@ -85,11 +87,13 @@ export const domains: Domain[] = [
   browsing,
   cart,
   checkout,
+  collection,
   consultation,
   coupons,
   doctorQuestions,
   drugGuide,
   favourites,
+  festival,
   flashSelling,
   garden,
   giftCards,

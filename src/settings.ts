@@ -51,6 +51,8 @@ export const settings = {
   consultationPictures: own('CONSULTATION_PICTURES', `${here}/pictures/consultation/`),
   /** For a cart without goods. */
   emptyCartPicture: own('EMPTY_CART_PICTURE', `${here}/pictures/art/empty-cart.svg`),
+  /** The WeChat account that answers questions about the festival's prize draw. */
+  festivalContact: own('FESTIVAL_CONTACT', 'jihe2026'),
   pushPrivacyUrl: own('PUSH_PRIVACY_URL', `${here}/site/#/push-privacy`),
 
   customerServiceAppKey: own('CUSTOMER_SERVICE_APP_KEY', '7d41c9b58f03e2a6d7b1c4f9e8a05b3c'),

@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto'
 import { giftCard } from '../funds/accounts'
 import { refuse } from '../serve'
 import { slice, userSlice, type World } from '../world'
@@ -41,6 +42,15 @@ const pickUpCards = slice((world) =>
     return { ...card, library: findLibrary(card.library), activated: activation(world, card) }
   }),
 )
+
+const SIGNS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
+
+/** A new card for whoever is told its secret. */
+export function issuePickUpCard(world: World): string {
+  const secret = `JHTH${Array.from({ length: 8 }, () => SIGNS[randomInt(SIGNS.length)]).join('')}`
+  pickUpCards(world).push({ secret, library: libraries[0], days: 365 })
+  return secret
+}
 
 /** What users were given without a card, the newest first. */
 const gifts = userSlice((world, userId) =>

@@ -13,6 +13,8 @@ const activities: [title: string, subtitle: string, glyph: GlyphName, tone: Tone
   ['邀友有礼', '多邀多得 红包不停', 'group', 'rose', '/pages/invite/invite?id=1'],
   ['好友返利', '好东西和好友分享', 'coin', 'amber', '/promotion/new_features/rebate/rebate'],
   ['组队拆红包', '三人到齐 人人有份', 'gift', 'wine', '/packet/index/index'],
+  ['战士节签到', '抽健康大礼包', 'shield', 'teal', '/pages/warriorDayRegister/warriorDayRegister'],
+  ['数字藏品', '收藏一枚健康勋章', 'sun', 'indigo', '/pages/digitalCollection/index'],
 ]
 
 const [WIDTH, HEIGHT, SPACE] = [345, 190, 12]

@@ -13,6 +13,7 @@ import { bargainHall } from './promotions'
 import { sideslip } from './rows'
 
 const DAY = 86_400
+const FESTIVAL = 342
 
 /** Seconds until the coming Sunday ends in the shop's own time. */
 export function untilSunday(now: number) {
@@ -142,6 +143,19 @@ const parents = (call: Call) => {
   return decorate(4, '爸妈健康月', withLift(intro, chapters, barLook(1, '#e4f4f5', '#138a94')), '#e4f4f5')
 }
 
+const festivalHall = (call: Call) =>
+  decorate(
+    FESTIVAL,
+    '战士节会场',
+    [
+      headline({ title: '战士节', subtitle: '向每一位值守的人致敬', tone: 'teal', subject: 'family' }, 61),
+      couponBlock(call, 2, [601, 602]),
+      title('值守好伙伴', '提神 护腰 睡个好觉', 'center'),
+      goodsBlock(call, [{ name: '值守', ids: [5024, 5027, 3005, 3039, 4022, 5036, 4011, 3019] }], { list_style: 2 }),
+    ],
+    '#e6f4ee',
+  )
+
 export const topics: Record<number, (call: Call) => DecoratedPage> = {
   2: season,
   3: nutrition,
@@ -150,6 +164,7 @@ export const topics: Record<number, (call: Call) => DecoratedPage> = {
   4: parents,
   ...shelfPages(parentsShelves, '#e4f4f5'),
   [ACTIVITY_CENTRE]: activityCentre,
+  [FESTIVAL]: festivalHall,
   20: classroom,
   21: bargainHall,
 }

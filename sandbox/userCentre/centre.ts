@@ -1,5 +1,6 @@
 import type { CentreUser, UserCentre } from '../../contract/records/userCentre'
 import { seenGoods } from '../browsing'
+import { hasCollected } from '../collectibles'
 import { openCoupons } from '../coupons/spending'
 import { favouriteGoods } from '../favourites'
 import { purseOf } from '../funds/accounts'
@@ -45,6 +46,7 @@ function centreUser({ world, user, token }: UserCall): CentreUser {
     money: yuan(money),
     user_coupon_coun: openCoupons(world, user.id).length,
     gift_card_amount: yuan(giftCard),
+    is_have_collection: hasCollected(world, user.id) ? 1 : 0,
   }
 }
 

@@ -1,4 +1,7 @@
+import { api } from '@sandbox/api'
+import { activate } from '@sandbox/giftCards/cards'
 import { ordersOf } from '@sandbox/orders/book'
+import { sentCodes } from '@sandbox/sms/codes'
 import { expect, test } from './fixtures'
 
 const ZHOU = 1002
@@ -37,4 +40,49 @@ test('a team fills, and what its red packet holds is spent', async ({ app }) => 
 
   await app.visit('/packet/redpackets/redpackets')
   await expect(front.getByText('已使用')).toBeVisible()
+})
+
+test('a visitor fills in the festival form, logs in on the way, and wins a card that he can activate', async ({ app }) => {
+  const { front, sandbox } = app
+  const tap = (name: string) => front.getByRole('button', { name, exact: true }).click()
+  const phone = { answers: { permission: 'allow' as const, pictures: ['自拍'], weixin: 'wx-lin' } }
+  await app.launch('/pages/warriorDayRegister/warriorDayRegister', { phone })
+  await tap('立即签到')
+  await app.expectToast('请上传头像')
+  sandbox.levers.refuse(api.activity.upload_avatar, '图片过大', { once: true })
+  await tap('选择头像')
+  await app.expectToast('图片过大')
+  await tap('立即签到')
+  await app.expectToast('请上传头像')
+  await tap('选择头像')
+  await app.settle()
+  await front.getByLabel('真实姓名').fill('林小满')
+  await tap('立即签到')
+
+  await app.expectPage('/pages/login/login')
+  await front.getByRole('checkbox').check()
+  await tap('微信登录')
+  await app.expectPage('/pages/warriorDayRegister/warriorDayRegister')
+  await expect(front.getByLabel('手机号码')).toHaveValue('13800001001')
+  await tap('立即签到')
+  await tap('我知道了')
+  await expect(front.getByText('请关注本次活动的抽奖环节')).toBeVisible()
+
+  sandbox.levers.act('draw-festival-winner', { user_id: '1001' })
+  const [{ code }] = sentCodes(sandbox.world)
+  expect(activate(sandbox.world, 1001, code)).toMatchObject({ secret: code })
+})
+
+test('the collectible in sight is the one that is collected, and the user finds it again', async ({ app }) => {
+  const { front } = app
+  await app.launch('/pages/digitalCollection/index', { user: '林小满' })
+  const inSight = front.locator('[aria-hidden=false]')
+  await expect(inSight.getByRole('heading', { name: '仁心' })).toBeVisible()
+  await front.getByRole('button', { name: '我要收藏' }).click()
+  await app.expectToast('收藏成功')
+  await app.visit('/pages/user/user')
+  await front.getByRole('button', { name: '数字藏品', exact: true }).click()
+  await app.expectPage('/pages/digitalCollection/myCollection')
+  await expect(front.getByRole('heading', { name: '仁心' })).toBeVisible()
+  await expect(front.getByText(/收藏时间：\d{4}-/)).toBeVisible()
 })

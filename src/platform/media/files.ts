@@ -26,13 +26,16 @@ export async function saveImageToAlbum(path: string) {
   handOver({ kind: 'album', picture: path })
 }
 
-/** A path that outlives the app's run. It carries the whole file, so keep it for small ones. */
-export async function saveFile(path: string): Promise<string> {
-  const file = await read(path, 'saveFile')
+/** The whole file as text. */
+export async function dataUrlOf(path: string): Promise<string> {
+  const file = await read(path, 'readFile')
   return new Promise((resolve, reject) => {
     const reader = new FileReader()
     reader.onload = () => resolve(String(reader.result))
-    reader.onerror = () => reject(new PhoneFailure('saveFile:fail cannot write'))
+    reader.onerror = () => reject(new PhoneFailure(`readFile:fail cannot read ${path}`))
     reader.readAsDataURL(file)
   })
 }
+
+/** A path that outlives the app's run. It carries the whole file, so keep it for small ones. */
+export const saveFile = dataUrlOf

@@ -1,6 +1,6 @@
 export { chooseImage, type ImageChoice } from './chooseImage'
 export { chooseVideo, type ChosenFilm } from './chooseVideo'
 export { firstFrame, getVideoInfo, type FilmInfo } from './films'
-export { saveFile, saveImageToAlbum } from './files'
+export { dataUrlOf, saveFile, saveImageToAlbum } from './files'
 export { compressImage, getImageInfo, shrinkImage, type Compression } from './pictures'
 export { previewImage } from './previewImage'

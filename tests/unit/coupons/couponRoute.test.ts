@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { couponLink, goUse, type CouponRouting, type CouponScope } from '@/domain/coupons/couponRoute'
+import { couponLink, goUse, packetCouponLink, type CouponRouting, type CouponScope } from '@/domain/coupons/couponRoute'
 import { scopeText, thresholdText } from '@/domain/coupons/couponTexts'
 import { getStorage, removeStorage } from '@/platform/storage'
 import { globalData } from '@/store/globalData'
@@ -40,6 +40,14 @@ test.each<[string, CouponScope, string, CouponRouting?]>([
   ['a prize for brands', { appoint_type: 3, brand_id_list: [3] }, goodsFor({ appoint_type: 3, brand_id: '[3]' }), toCategories],
 ])('%s leads to its goods', (_, coupon, link, routing) => {
   expect(couponLink(coupon, routing)).toBe(link)
+})
+
+test.each([
+  ['3,7', '["3","7"]'],
+  ['', ''],
+])('a packet coupon for the categories "%s" leads to its goods', (cat_id_list, cat_id) => {
+  const coupon = { cat_id_list, goods_id_list: '5', brand_id_list: '[2]', filter_goods_id_list: '' }
+  expect(packetCouponLink(coupon)).toBe(`/pages/coupon/goods/goods?goods_id=5&cat_id=${cat_id}&mch_id=0&brand_id=[2]&filter_goods_ids=`)
 })
 
 test('the shop of a coupon is known before its page opens', async () => {
