@@ -9,3 +9,6 @@ export function followServerClock(date: string | undefined) {
 
 /** In ms since 1970, whatever the phone's clock shows. */
 export const serverNow = () => Date.now() + behind
+
+/** When the phone's clock will show a moment of the server's, both in ms. */
+export const phoneTime = (moment: number) => moment - behind

@@ -41,6 +41,22 @@ test('what was bought in a flash sale is sent back and paid back', async ({ app 
   expect(request).toMatchObject({ amount: 58_80, back: { no: 'YL10203040' } })
 })
 
+test('an unpaid flash order is paid from the list, at the second try by balance', async ({ app }) => {
+  const { front } = app
+  await app.launch('/promotion/miaosha/order/order?status=0', { user: LIN })
+  await tap(app, '付款')
+  await front.getByRole('radio', { name: '支付宝支付' }).click()
+  await tap(app, '确认支付')
+  await app.settlePayment('cancelled')
+  await app.answer('订单尚未支付', '确认')
+  await tap(app, '付款')
+  await front.getByRole('radio', { name: '账户余额' }).click()
+  await tap(app, '确认支付')
+  await app.expectToast('订单支付成功')
+  await expect(front.getByRole('button', { name: '付款' })).toHaveCount(0)
+  expect(order(app, 4601)).toMatchObject({ balance: 16_00, due: 0 })
+})
+
 test('a group that friends have filled is shipped, followed and received', async ({ app }) => {
   const { front, sandbox } = app
   const order_id = '4201'
@@ -68,7 +84,7 @@ test('an order is handed over at the counter to whoever shows its code', async (
   const { front, page } = app
   const permissions = { location: 'granted', camera: 'granted', photos: 'granted' } as const
   await app.launch('/promotion/bargain/order/order?status=1', { user: LIN, phone: { permissions } })
-  await row(app, '手腕式血压计').getByRole('button', { name: '核销码' }).click()
+  await tap(app, '核销码')
   await expect(front.getByText('核销二维码')).toBeVisible()
   await tap(app, '保存到相册')
   await app.expectToast('已存至系统相册')

@@ -39,7 +39,8 @@ export function groupOrder(world: World, order: Order): GroupOrderReply {
       is_confirm,
       is_returnd: flag(isRefunded),
       is_cancel: flag(isRevoked(order)),
-      apply_delete: order.revocation === 'asked' || isRefunded ? ASKED : 0,
+      // What a failed group pays back, nobody has asked for.
+      apply_delete: order.revocation === 'asked' || (isRefunded && status !== GroupStatus.Failed) ? ASKED : 0,
       offline: order.pickup ? PICKUP : PARCEL,
       is_group: flag(!!groupOf(world, order.id)),
     },

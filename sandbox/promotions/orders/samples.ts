@@ -54,7 +54,7 @@ export const promotionSamples = () => [
   inFlashSale(26, [4609, days(15), 'cancelled']),
 
   aloneAtGroupBuy(17, [4651, JUST_NOW, 'to-pay']),
-  aloneAtGroupBuy(13, [4652, 21, 'to-ship', atStore]),
+  aloneAtGroupBuy(12, [4652, 21, 'to-ship', atStore]),
   aloneAtGroupBuy(6, [4653, days(6), 'completed']),
   aloneAtGroupBuy(19, [4654, days(11), 'completed']),
   aloneAtGroupBuy(21, [4655, 15, 'refund-asked']),
@@ -62,11 +62,11 @@ export const promotionSamples = () => [
 
   afterBargain(5040, 6, [4701, JUST_NOW, 'to-pay']),
   afterBargain(4009, 5, [4702, 6, 'to-ship']),
-  afterBargain(5004, 4.5, [4703, 23, 'to-ship', atStore]),
+  afterBargain(3026, 5, [4703, 23, 'to-ship', atStore]),
   afterBargain(7024, 4, [4704, 44, 'shipped']),
   afterBargain(3033, 5, [4705, days(7), 'completed']),
   afterBargain(4004, 6, [4706, days(10), 'completed']),
   afterBargain(5019, 5.5, [4707, 17, 'refund-asked']),
   afterBargain(7033, 5, [4708, days(14), 'refunded']),
-  afterBargain(3026, 5, [4709, days(16), 'cancelled']),
+  afterBargain(5004, 4.5, [4709, days(16), 'cancelled']),
 ]

@@ -1,14 +1,15 @@
 import { GroupStatus } from '@contract/records/groupOrder'
 import type { OrderFlags, OrderRecord } from '@contract/records/order'
+import { phoneTime } from '@/store/serverClock'
 import { shopTime } from '@/utils/dates'
 import { isSet } from '@/utils/flags'
 import { canPay } from './allowedActions'
 import { awaitsPayment, awaitsRefund } from './orderState'
 
-/** In ms since 1970; nothing for orders that can wait, or need not be paid any more. */
+/** By the phone's own clock, in ms; nothing for orders that can wait, or need not be paid any more. */
 export function payDeadline({ addtime, timeout_time, ...order }: OrderRecord) {
   if (!timeout_time || !canPay(order)) return undefined
-  return shopTime(addtime) + timeout_time * 1000
+  return phoneTime(shopTime(addtime) + timeout_time * 1000)
 }
 
 /** What happens next. */
