@@ -2,10 +2,12 @@ import { api } from '@sandbox/api'
 import { activate } from '@sandbox/giftCards/cards'
 import { ordersOf } from '@sandbox/orders/book'
 import { sentCodes } from '@sandbox/sms/codes'
+import { userOfMobile } from '@sandbox/users/user'
 import { expect, test } from './fixtures'
 
 const ZHOU = 1002
 const TEAM = '8104'
+const NEWCOMER = '13912345678'
 
 test('a team fills, and what its red packet holds is spent', async ({ app }) => {
   const { front, page, sandbox } = app
@@ -42,10 +44,10 @@ test('a team fills, and what its red packet holds is spent', async ({ app }) => 
   await expect(front.getByText('已使用')).toBeVisible()
 })
 
-test('a visitor fills in the festival form, logs in on the way, and wins a card that he can activate', async ({ app }) => {
+test('a visitor fills in the festival form, registers on the way, and wins a card that he can activate', async ({ app }) => {
   const { front, sandbox } = app
   const tap = (name: string) => front.getByRole('button', { name, exact: true }).click()
-  const phone = { answers: { permission: 'allow' as const, pictures: ['自拍'], weixin: 'wx-lin' } }
+  const phone = { answers: { permission: 'allow' as const, pictures: ['自拍'] } }
   await app.launch('/pages/warriorDayRegister/warriorDayRegister', { phone })
   await tap('立即签到')
   await app.expectToast('请上传头像')
@@ -60,17 +62,17 @@ test('a visitor fills in the festival form, logs in on the way, and wins a card 
   await tap('立即签到')
 
   await app.expectPage('/pages/login/login')
-  await front.getByRole('checkbox').check()
-  await tap('微信登录')
+  await app.register(NEWCOMER)
   await app.expectPage('/pages/warriorDayRegister/warriorDayRegister')
-  await expect(front.getByLabel('手机号码')).toHaveValue('13800001001')
+  await expect(front.getByLabel('手机号码')).toHaveValue(NEWCOMER)
   await tap('立即签到')
   await tap('我知道了')
   await expect(front.getByText('请关注本次活动的抽奖环节')).toBeVisible()
 
-  sandbox.levers.act('draw-festival-winner', { user_id: '1001' })
+  const { id } = userOfMobile(sandbox.world, NEWCOMER)!
+  sandbox.levers.act('draw-festival-winner', { user_id: String(id) })
   const [{ code }] = sentCodes(sandbox.world)
-  expect(activate(sandbox.world, 1001, code)).toMatchObject({ secret: code })
+  expect(activate(sandbox.world, id, code)).toMatchObject({ secret: code })
 })
 
 test('the collectible in sight is the one that is collected, and the user finds it again', async ({ app }) => {

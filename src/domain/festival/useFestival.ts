@@ -18,12 +18,15 @@ const SIGNED_UP = 1
 /** In px. The avatar is never shown larger. */
 const LONGEST = 640
 
+/** What a visitor has filled in before the login, which builds the page anew for new users. */
+let filledIn: { picked: string; headImg: string; name: string } | undefined
+
 /** Signs a user up for the festival's prize draw. */
 export function useFestival() {
   /** What was picked, and its address once the server has it. */
-  const picked = ref('')
-  const headImg = ref('')
-  const name = ref('')
+  const picked = ref(filledIn?.picked ?? '')
+  const headImg = ref(filledIn?.headImg ?? '')
+  const name = ref(filledIn?.name ?? '')
   const phone = ref('')
   const signUpFlag = ref(false)
   const isShowModal = ref(false)
@@ -35,7 +38,10 @@ export function useFestival() {
     const reply = await unlessLost(getData(apiTable.activity.sign_up_info, 'POST', { access_token: access_token() }))
     if (reply) signUpFlag.value = reply.code === SIGNED_UP
   }
-  onShow(() => void load())
+  onShow(() => {
+    filledIn = undefined
+    void load()
+  })
   onOtherUser(() => void (picked.value = headImg.value = name.value = ''))
 
   return {
@@ -61,7 +67,10 @@ export function useFestival() {
     formSubmit: oneAtATime(async () => {
       if (!headImg.value) return void showToast({ title: '请上传头像' })
       if (!name.value.trim()) return void showToast({ title: '请输入真实姓名' })
-      if (!clickLogin()) return
+      if (!clickLogin()) {
+        filledIn = { picked: picked.value, headImg: headImg.value, name: name.value }
+        return
+      }
       const form = { name: name.value.trim(), avatar: headImg.value, mobile: phone.value, access_token: access_token() }
       const reply = await askMasked(() => getData(apiTable.activity.sign_up, 'POST', form))
       if (reply?.code === 0) return void (isShowModal.value = true)
