@@ -14,6 +14,7 @@ import { coupons } from './coupons'
 import { doctorQuestions } from './doctorQuestions'
 import { drugGuide } from './drugGuide'
 import { favourites } from './favourites'
+import { fCodeDesk } from './fCodes'
 import { wallets } from './funds'
 import { festival } from './festival'
 import { garden } from './garden'
@@ -94,6 +95,7 @@ export const domains: Domain[] = [
   drugGuide,
   favourites,
   festival,
+  fCodeDesk,
   flashSelling,
   garden,
   giftCards,

@@ -63,6 +63,8 @@ export interface PickupContact {
 /** One shop's part of an order as the server works it out. It may suggest who comes for the goods. */
 export interface CheckoutGroup extends PickupContact {
   mch_id: Id
+  /** The F-code that the buyer orders with; the order brings it back. */
+  f_code_id?: Id
   name: string
   logo: string
   goods_list: CheckoutLine[]

@@ -80,6 +80,8 @@ export interface GoodsRecord extends BuyableGoods, GoodsPricing, GoodsLabels, Dr
   is_drug: number
   /** 1 = the price is agreed in a talk, and nothing can be put into the cart */
   is_negotiable: number
+  /** 1 = sold to holders of an F-code only, and never by way of the cart */
+  is_f_goods?: Amount
   /** 1 = buying it earns a coupon for a phone top-up */
   is_recharge_coupon: number
   mch: GoodsShop | null

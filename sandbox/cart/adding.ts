@@ -1,6 +1,7 @@
 import { findGoods, findVariant, type Goods } from '../catalogue/goods'
 import { findPackage } from '../catalogue/packages'
 import { isOnSale, stockOf } from '../catalogue/shelves'
+import { NEEDS_CODE } from '../fCodes/spending'
 import { refuse } from '../serve'
 import type { User } from '../users/user'
 import type { World } from '../world'
@@ -25,6 +26,7 @@ export function addGoods(world: World, user: User, goodsId: number, attrIds: num
   const goods = findGoods(goodsId)
   if (!goods || !isOnSale(world, goods)) refuse('商品不存在或已下架')
   if (goods.negotiable) refuse('面议商品不可直接购买')
+  if (goods.family.byCode) refuse(NEEDS_CODE)
   if (goods.family.service) refuse('虚拟商品请直接购买')
   const variant = findVariant(goods, attrIds) ?? refuse('请选择属性')
   const lines = cartLines(world, user.id)

@@ -10,14 +10,14 @@ import { hotWords } from '../search/hotWords'
 import type { World } from '../world'
 import { brandFacts, brands, type BrandName } from './brands'
 import { categoryTree, isWithin } from './categories'
-import { catalogue, type Goods } from './goods'
+import { assortment, type Goods } from './goods'
 import { inCategory, listed } from './listings'
 import { fromPrice } from './prices'
 import { isOnSale } from './shelves'
 
 const PAGE = 20
 
-export const goodsOnSale = (world: World) => catalogue.filter((goods) => isOnSale(world, goods))
+export const goodsOnSale = (world: World) => assortment.filter((goods) => isOnSale(world, goods))
 
 const isIn = (category: number) => (goods: Goods) => isWithin(goods.family.category, category)
 
@@ -42,11 +42,11 @@ export function inOrder(goods: Goods[], query: Fields): Goods[] {
 
 const byAppeal = (goods: Goods[]) => goods.toSorted(orders[0])
 
-const iconOf = (category: number) => byAppeal(catalogue.filter(isIn(category)))[0]?.pictures[0] ?? ''
+const iconOf = (category: number) => byAppeal(assortment.filter(isIn(category)))[0]?.pictures[0] ?? ''
 
 const tree: FirstCategory[] = Object.entries(categoryTree).map(([name, branch], i) => {
   const first = i + 1
-  const [best] = byAppeal(catalogue.filter(isIn(first)))
+  const [best] = byAppeal(assortment.filter(isIn(first)))
   const { subtitle, glyph, tone, advert, children } = branch
   return {
     id: first,
@@ -73,7 +73,7 @@ const below = (category: number) =>
   )?.map(({ id, name }) => ({ id, name })) ?? []
 
 const brandsIn = (category: number) =>
-  [...new Set(catalogue.filter((goods) => !category || isIn(category)(goods)).map(({ brand }) => brand))].map((name) => ({ id: brandFacts(name).id, name }))
+  [...new Set(assortment.filter((goods) => !category || isIn(category)(goods)).map(({ brand }) => brand))].map((name) => ({ id: brandFacts(name).id, name }))
 
 const brandOf = (id: number) => (Object.keys(brands) as BrandName[]).find((name) => brands[name].id === id)
 

@@ -41,4 +41,6 @@ export interface Family {
   drug?: Drug
   /** No parcel: a service that is used by its code. */
   service?: true
+  /** Stands on no shelf: one piece goes to whoever holds an F-code for it. */
+  byCode?: true
 }

@@ -108,6 +108,7 @@ function stockGoods(family: Family, brand: BrandName, id: number): Goods {
     sales: Math.round(fame ** 3 * 26_000) + 12,
     appeal: fame * luck.number(0.5, 1),
     novelty: luck.number(0, 1),
+    confine: family.byCode && 1,
     ...traits[id],
   }
 }
@@ -118,6 +119,9 @@ export const catalogue: Goods[] = Object.entries(families).flatMap(([first, list
     .flatMap((family) => family.brands.map((brand) => ({ family, brand })))
     .map(({ family, brand }, i) => stockGoods(family, brand, Number(first) * 1000 + i + 1)),
 )
+
+/** Whatever lists, searches and advice may show. */
+export const assortment = catalogue.filter(({ family }) => !family.byCode)
 
 const byId = new Map(catalogue.map((goods) => [goods.id, goods]))
 

@@ -97,6 +97,7 @@ export function goodsRecord(viewer: Viewer, goods: Goods): GoodsRecord {
     is_recipe: family.drug?.mark === 'rx' ? 1 : 0,
     is_drug: family.drug ? 1 : 0,
     is_negotiable: goods.negotiable ? 1 : 0,
+    is_f_goods: family.byCode ? 1 : 0,
     is_recharge_coupon: goods.topUpCoupon ? 1 : 0,
     mch: shop ? { id, name, logo } : null,
     goods_detail_is_open: family.drug ? 1 : 0,

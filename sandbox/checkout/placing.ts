@@ -2,6 +2,7 @@ import { PaymentCode } from '../../contract/records/payment'
 import { cartLines } from '../cart/lines'
 import { takeStock } from '../catalogue/shelves'
 import { markCoupon } from '../coupons/spending'
+import { codeFor } from '../fCodes/spending'
 import { purseOf } from '../funds/accounts'
 import { usableCard } from '../funds/consumerCards'
 import { prizeFor } from '../garden/prizes'
@@ -90,6 +91,7 @@ export function placeOrders(call: UserCall, codes: number[], pickUpCard?: PickUp
   const { world, user, body } = call
   const sent = readParts(body)
   const wanted = findWanted(call, sent.flatMap(({ goods_list = [] }) => goods_list))
+  const fCode = codeFor(call, sent, wanted.articles)
   const prize = pickUpCard ? undefined : placePrize(call, wanted, sent[0])
   if (prize) return [prize]
   const address = chosenAddress(call, body)
@@ -121,6 +123,7 @@ export function placeOrders(call: UserCall, codes: number[], pickUpCard?: PickUp
       roomId: body.number('room_id') || undefined,
     })
     if (pickUpCard) pickUpCard.orderId = order.id
+    if (fCode) fCode.orderId = order.id
     deduct(world, order)
     if (order.coupon) markCoupon(world, user.id, order.coupon.id, true)
     if (!order.due) markPaid(world, order)

@@ -3,6 +3,7 @@ import type { CheckoutAddress, CheckoutMarkup, SubmitPreview } from '../../contr
 import { addressesOf } from '../addresses/addressBook'
 import { api } from '../api'
 import { stockOf } from '../catalogue/shelves'
+import { codeFor } from '../fCodes/spending'
 import type { Fields } from '../fields'
 import { purseOf } from '../funds/accounts'
 import { consumerCardsOf } from '../funds/consumerCards'
@@ -80,6 +81,7 @@ export const preview = guarded(api.order.new_submit_preview, (call): SubmitPrevi
   const { world, user, body } = call
   const sent = readParts(body)
   const wanted = findWanted(call, sent.flatMap(({ goods_list = [] }) => goods_list), chosenMarkups(body))
+  const fCode = codeFor(call, sent, wanted.articles)
   const address = chosenAddress(call, body)
   const price = priceOrder(call, wanted.articles, wishesIn(sent), address)
   lastPreview(world, user.id).articles = wanted.articles
@@ -93,7 +95,10 @@ export function previewRecord(call: UserCall, wanted: Wanted, price: OrderPrice,
   const points = usablePoints(price, purse)
   const isHerbPrize = !!prizeFor(world, user.id, wanted.articles)
   return {
-    mch_list: price.parts.map((part) => groupRecord(part, placeOf(body, address), isHerbPrize)),
+    mch_list: price.parts.map((part) => ({
+      ...groupRecord(part, placeOf(body, address), isHerbPrize),
+      f_code_id: fCode?.id ?? 0,
+    })),
     mch_num: sumOf(wanted.articles.map(({ num }) => num)),
     pay_type_list: payTypesFor(price.parts),
     address: address ? addressRecord(address) : '',

@@ -11,6 +11,7 @@ import type { SentLine } from './wanted'
 export interface SentPart {
   mch_id: Id
   goods_list?: SentLine[]
+  f_code_id?: Id
   picker_coupon?: { id?: Id } | ''
   offline?: number | string
   offline_name?: string

@@ -4,6 +4,8 @@ import type { Category, CategoryOverview, FirstCategory } from '../../records/ca
 import type { ColorScheme } from '../../records/colorScheme'
 import type { Copyright } from '../../records/copyright'
 import type { DecoratedPage } from '../../records/decoratedPage'
+import type { FCodeTopic } from '../../records/fCode'
+import type { GiftGoods } from '../../records/giftGoods'
 import type { Amount, AttrGroup } from '../../records/goods'
 import type { CategoryGoods, GoodsPage, LikedPage, RelatedGoods } from '../../records/goodsLists'
 import type { ConsultEntry, GoodsRecord } from '../../records/goodsRecord'
@@ -77,13 +79,13 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   integral_goods_list: api<GoodsPage>('page/page/integral-goods-list'),
   coupon_goods: api<GoodsPage & { cat_list: Category[] }>('default/goods-list'),
   start_img: api<StartScreen>('default/start-erl'),
-  giftware: api('default/gift-goods'),
+  giftware: api<GiftGoods>('default/gift-goods'),
   prefecture: api<{ active: ActivityTab[]; list: ListedMarkup[] }>('active/markup/markup-list'),
   addprefec: api('active/markup/edit-cart'),
   delraise: api('active/markup/del-cart'),
   pulldowm: api('fcode/channel/get'),
-  subject: api('fcode/subject/get'),
-  fcodegood: api('fcode/fcode/goods'),
+  subject: api<FCodeTopic>('fcode/subject/get'),
+  fcodegood: api<GoodsRecord>('fcode/fcode/goods'),
   channel: api('channel/channel/index'),
   loginFlag: api<{ flag: number }>('default/app-login-flag'),
   coupon_pop: api<number>('coupon/pop'),

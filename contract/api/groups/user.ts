@@ -2,6 +2,7 @@ import type { AddressDetail, AddressRecord, SmartFillReply } from '../../records
 import type { ConsumerCard } from '../../records/checkout'
 import type { TopicCard } from '../../records/decoratedBlocks'
 import type { FavouriteGoods, FollowedShop, SeenGoods } from '../../records/favourites'
+import type { FCodeRecord } from '../../records/fCode'
 import type { Id } from '../../records/id'
 import type { SavedTitle } from '../../records/invoice'
 import type { MembershipOffer } from '../../records/membership'
@@ -52,7 +53,7 @@ export const user = ({ api }: Bases) => ({
   compileinfo: api<Patient>('patient/patient/detail'),
   drug_allergy: api<{ list: AllergyEntry[] }>('patient/allergy/list'),
   removetacit: api('patient/patient/del'),
-  encoding: api('fcode/fcode/list'),
+  encoding: api<{ list: FCodeRecord[]; page_count: number }>('fcode/fcode/list'),
   browsing_history: api<SeenGoods[]>('cart/product-browse-records'),
   delete_history: api('cart/delete-record'),
   user_channel: api<ChannelCard[]>('user/my-channel'),

@@ -162,4 +162,18 @@ export const devices: Family[] = [
     words: ['智能手表', '心率', '睡眠', '爸妈'],
     points: ['十四天续航', '跌倒提醒', '家人共享'],
   },
+  {
+    name: '限定健康手表',
+    category: 551,
+    brands: ['霁禾'],
+    look: ['watch', 'wine'],
+    sizes: { '42mm': 499.0, '46mm': 569.0 },
+    choices: { 颜色: ['石墨灰', '樱粉', '雾蓝'] },
+    soldOut: ['42mm 雾蓝'],
+    claim: '会员限定',
+    helps: '给老朋友的限定配色，记录心率、血氧和睡眠，凭F码购买',
+    words: ['智能手表', '心率', '睡眠'],
+    points: ['限定配色', '十四天续航', '家人共享'],
+    byCode: true,
+  },
 ]

@@ -135,4 +135,16 @@ export const tonics: Family[] = [
     words: ['蜂蜜', '润肠', '早餐'],
     points: ['一年一采', '蜂场直供', '检测报告可查'],
   },
+  {
+    name: '林下山参礼盒',
+    category: 411,
+    brands: ['鹤庐'],
+    look: ['giftBox', 'clay'],
+    sizes: { '1支': 598.0, '2支': 1098.0 },
+    claim: '限量珍藏',
+    helps: '长白山林下自然生长十五年，每支都有编号，凭F码限量供应',
+    words: ['人参', '送礼', '滋补'],
+    points: ['十五年足龄', '一参一码', '限量编号'],
+    byCode: true,
+  },
 ]

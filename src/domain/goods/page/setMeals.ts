@@ -7,6 +7,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
+import { buildLink, navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { cartNum } from '../cartCount'
@@ -47,3 +48,6 @@ export const addCart = oneAtATime(async (set: GoodsSet, { told = '加入购物�
 
 export const addMeal = ({ goods_parts_id, goods_join }: GoodsPackage) =>
   addCart({ part_id: goods_parts_id, goods: goods_join.map(({ goods_id, attr }) => ({ id: goods_id, attr })) })
+
+export const showSetMeals = (meals: GoodsPackage[]) =>
+  navigateTo(buildLink('/pages/seasonPass/seasonPass', { goods_parts: JSON.stringify(meals) }))
