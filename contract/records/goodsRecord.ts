@@ -1,3 +1,4 @@
+import type { GoodsGift } from './giftGoods'
 import type { Amount, AttrGroup, BuyableGoods, ChosenAttr, GoodsPricing } from './goods'
 
 /** Signs before a goods' name and beside its price. */
@@ -102,6 +103,7 @@ export interface GoodsRecord extends BuyableGoods, GoodsPricing, GoodsLabels, Dr
   goods_parts: GoodsPackage[]
   /** Short promises. */
   service_list: string[]
+  gift_data: GoodsGift[]
   group_config: GroupEntry | null
 }
 

@@ -1,7 +1,8 @@
 import type { CartLine as CartLineRecord } from '../../contract/records/cart'
 import { takesGiftCard } from '../giftCards/takesGiftCard'
 import { yuan } from '../money'
-import { attrText, giftsWith } from '../offers/records'
+import { giftsWith } from '../offers/gifts'
+import { attrText,  } from '../offers/records'
 import { linePieces, type Buyer } from '../pricing/articles'
 import { runningReductions } from '../pricing/reductions'
 import { sumOf } from '../pricing/shares'
@@ -56,7 +57,7 @@ export function lineRecord(buyer: Buyer, line: CartLine, priced: PricedArticle[]
     disabled: line.num > most,
     full_name: runningReductions(world, articles[0])[0]?.name ?? '',
     source: goods[0].channel ? sources[goods[0].channel] : 0,
-    gift_goods: goods.flatMap((one) => giftsWith(one, line.num)),
+    gift_goods: goods.flatMap((one) => giftsWith(world, one, line.num)),
     is_gift_card_goods: goods.every(takesGiftCard) ? 1 : 0,
     is_control_goods: goods.some(({ family }) => family.drug?.mark === 'rx') ? 1 : 0,
     discount_price: reducedPrice(line, priced),

@@ -2,6 +2,7 @@ import type { GoodsRecord, GroupEntry } from '../../contract/records/goodsRecord
 import { favouriteGoods } from '../favourites'
 import { films } from '../films'
 import { yuan } from '../money'
+import { giftsOf } from '../offers/gifts'
 import { qrCode } from '../pictures/qrCode'
 import { commissionOn, promoterToken, promotion } from '../promoters/promoters'
 import { shopOf } from '../shops/data'
@@ -119,6 +120,18 @@ export function goodsRecord(viewer: Viewer, goods: Goods): GoodsRecord {
       })),
     })),
     service_list: promisesOf(goods),
+    gift_data: giftsOf(world, goods),
     group_config: groupFor(goods),
+  }
+}
+
+/** For pages that name what everybody pays and what members pay side by side. */
+export function plainRecord(viewer: Viewer, goods: Goods): GoodsRecord {
+  const level = Math.max(1, levelOf(viewer.world, viewer.user))
+  const forMembers = lowest(goods.variants.map((variant) => memberPrice(goods, variant, level)))
+  return {
+    ...goodsRecord(viewer, goods),
+    min_price: shownPrice(goods),
+    min_member_price: forMembers === undefined ? '' : yuan(forMembers),
   }
 }

@@ -3,11 +3,12 @@ import type { OwnedCoupon } from '../coupons/wallet'
 import { dayOf } from '../days'
 import { takesGiftCard } from '../giftCards/takesGiftCard'
 import { yuan } from '../money'
-import { giftsWith } from '../offers/records'
+import { giftsWith } from '../offers/gifts'
 import { sellerSign } from '../pricing/sellers'
 import { sumOf } from '../pricing/shares'
 import { BY_RATE, type PricedArticle } from '../pricing/shopPrice'
 import { nearStores, type Point } from '../stores/nearStores'
+import type { World } from '../world'
 import { SendType } from './delivery'
 import type { OrderPart } from './orderPrice'
 import { joinId } from './wanted'
@@ -22,7 +23,7 @@ function sourceOf({ line, set, markup, goods, variant }: PricedArticle) {
   return { attr: variant.attrs }
 }
 
-const checkoutLine = (article: PricedArticle): CheckoutLine => ({
+const checkoutLine = (world: World, article: PricedArticle): CheckoutLine => ({
   ...sourceOf(article),
   goods_id: article.goods.id,
   goods_pic: article.variant.picture,
@@ -33,7 +34,7 @@ const checkoutLine = (article: PricedArticle): CheckoutLine => ({
   give: earnedPoints(article),
   is_gift_card_goods: takesGiftCard(article.goods) ? 1 : 0,
   is_markup: article.markup ? 1 : 0,
-  gift_goods: article.markup ? [] : giftsWith(article.goods, article.num),
+  gift_goods: article.markup ? [] : giftsWith(world, article.goods, article.num),
 })
 
 /** The checkout names the amount even where the coupon itself names a rate. */
@@ -50,14 +51,14 @@ export const checkoutCoupon = (coupon: OwnedCoupon, cut: number, isUsed: boolean
 })
 
 /** With a prize of the herb garden, the part costs nothing and comes by parcel. */
-export function groupRecord(part: OrderPart, place: Point | undefined, isHerbPrize = false): CheckoutGroup {
+export function groupRecord(world: World, part: OrderPart, place: Point | undefined, isHerbPrize = false): CheckoutGroup {
   const { seller, articles, reduction, coupons, coupon } = part
   const sendType = isHerbPrize ? SendType.DeliveryOnly : part.sendType
   const total = (amount: (article: PricedArticle) => number) => sumOf(articles.map(amount))
   return {
     ...sellerSign(seller),
     mch_id: seller,
-    goods_list: articles.map(checkoutLine),
+    goods_list: articles.map((article) => checkoutLine(world, article)),
     send_type: sendType,
     shop_list: sendType === SendType.DeliveryOnly ? [] : nearStores(place),
     express_price: yuan(part.freight),

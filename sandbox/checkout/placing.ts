@@ -7,6 +7,7 @@ import { purseOf } from '../funds/accounts'
 import { usableCard } from '../funds/consumerCards'
 import { prizeFor } from '../garden/prizes'
 import type { PickUpCard } from '../giftCards/cards'
+import { takeGifts } from '../offers/gifts'
 import { takenMarkups } from '../offers/markups'
 import { orderBook } from '../orders/book'
 import { deduct, markPaid } from '../orders/life'
@@ -124,6 +125,7 @@ export function placeOrders(call: UserCall, codes: number[], pickUpCard?: PickUp
     })
     if (pickUpCard) pickUpCard.orderId = order.id
     if (fCode) fCode.orderId = order.id
+    takeGifts(world, order.lines)
     deduct(world, order)
     if (order.coupon) markCoupon(world, user.id, order.coupon.id, true)
     if (!order.due) markPaid(world, order)

@@ -85,7 +85,8 @@ export const preview = guarded(api.order.new_submit_preview, (call): SubmitPrevi
   const address = chosenAddress(call, body)
   const price = priceOrder(call, wanted.articles, wishesIn(sent), address)
   lastPreview(world, user.id).articles = wanted.articles
-  return previewRecord(call, wanted, price, address)
+  const { mch_list, ...record } = previewRecord(call, wanted, price, address)
+  return { ...record, mch_list: mch_list.map((group) => ({ ...group, f_code_id: fCode?.id ?? 0 })) }
 })
 
 /** What the buyer is told of an order before he places it. */
@@ -95,10 +96,7 @@ export function previewRecord(call: UserCall, wanted: Wanted, price: OrderPrice,
   const points = usablePoints(price, purse)
   const isHerbPrize = !!prizeFor(world, user.id, wanted.articles)
   return {
-    mch_list: price.parts.map((part) => ({
-      ...groupRecord(part, placeOf(body, address), isHerbPrize),
-      f_code_id: fCode?.id ?? 0,
-    })),
+    mch_list: price.parts.map((part) => groupRecord(world, part, placeOf(body, address), isHerbPrize)),
     mch_num: sumOf(wanted.articles.map(({ num }) => num)),
     pay_type_list: payTypesFor(price.parts),
     address: address ? addressRecord(address) : '',

@@ -1,5 +1,5 @@
 import { catalogue } from '../catalogue/goods'
-import { startPoster } from '../pictures/posters'
+import { claimPoster } from '../pictures/posters'
 
 const [ginseng, watch] = catalogue.filter(({ family }) => family.byCode)
 
@@ -30,7 +30,7 @@ export const topics = [
     name: '老友专享',
     goods: watch,
     days: 30,
-    picture: startPoster({ title: '老友专享', subtitle: '限定健康手表 凭码抢先购', note: '免费领取', tone: 'wine', products: [watch.look, ginseng.look] }),
+    picture: claimPoster({ title: '老友专享', subtitle: '限定健康手表 凭码抢先购', tone: 'wine', products: [watch.look, ginseng.look] }),
   },
 ]
 

@@ -1,6 +1,6 @@
 import { FCodeStatus, type FCodeRecord } from '../../contract/records/fCode'
 import { api } from '../api'
-import { goodsRecord } from '../catalogue/record'
+import { plainRecord } from '../catalogue/record'
 import { dayOf } from '../days'
 import type { Domain } from '../domains'
 import { pageOf } from '../paging'
@@ -41,7 +41,7 @@ export const fCodeDesk: Domain = {
     }),
     guarded(api.default.fcodegood, (call) => {
       const code = codesOf(call.world, call.user).find(({ id }) => id === call.query.number('id')) ?? refuse('F码不存在')
-      return goodsRecord(call, code.goods)
+      return plainRecord(call, code.goods)
     }),
     serve(api.default.subject, ({ query }) => {
       const { name, picture } = topicNamed(query.number('subject_id'))

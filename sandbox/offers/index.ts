@@ -6,12 +6,14 @@ import { goodsOnSale } from '../catalogue/aisles'
 import { reductions } from '../catalogue/campaigns'
 import { listed } from '../catalogue/listings'
 import { reductionsOf } from '../catalogue/prices'
+import { plainRecord } from '../catalogue/record'
 import { stockOf } from '../catalogue/shelves'
 import type { Domain } from '../domains'
 import { pageOf } from '../paging'
 import { linePieces, type Buyer } from '../pricing/articles'
 import { guarded, refuse, serve, type Call } from '../serve'
 import { markupActivities } from './data'
+import { findGift, giftsLeft } from './gifts'
 import { findMarkup, isReached, markupsOf, takenMarkups, type MarkupOffer } from './markups'
 import { attrText, markupRecord } from './records'
 
@@ -44,6 +46,11 @@ function takeAlong(buyer: Buyer, offer: MarkupOffer) {
 
 export const offers: Domain = {
   routes: [
+    serve(api.default.giftware, (call) => {
+      const gift = findGift(call.query.number('id')) ?? refuse('赠品不存在')
+      const { pic_list, ...record } = plainRecord(call, gift)
+      return { ...record, pic_url: pic_list.map(({ pic_url }) => pic_url), goods_num: giftsLeft(call.world, gift) }
+    }),
     serve(api.cart.full_activity_tab, ({ query }) => ({
       active: reductions
         .filter(({ shop, type }) => shop === query.number('mch_id') && type === query.number('type', CUTS_AMOUNT))

@@ -1,9 +1,8 @@
-import type { CartGift, ChosenMarkup, MarkupOffer as MarkupRecord } from '../../contract/records/cart'
-import { findGoods, type Goods, type Variant } from '../catalogue/goods'
+import type { ChosenMarkup, MarkupOffer as MarkupRecord } from '../../contract/records/cart'
+import type { Variant } from '../catalogue/goods'
 import { stockOf } from '../catalogue/shelves'
 import { yuan } from '../money'
 import type { World } from '../world'
-import { giftGoods } from './data'
 import type { MarkupOffer, TakenMarkup } from './markups'
 
 export const attrText = ({ attrs }: Variant) => attrs.map(({ attr_name }) => attr_name).join(';')
@@ -28,12 +27,3 @@ export const takenRecord = ({ cardId, offer }: TakenMarkup): ChosenMarkup => ({
   price: yuan(offer.variant.price),
   num: 1,
 })
-
-/** What comes free with so many pieces of a goods. */
-export function giftsWith({ id }: Goods, num: number): CartGift[] {
-  const gift = findGoods(giftGoods[id])
-  if (!gift) return []
-  const { title: name, pictures, variants } = gift
-  const original_price = yuan(variants[0].price)
-  return [{ id: gift.id, name, cover_pic: pictures[0], price: yuan(0), original_price, goods_num: num }]
-}

@@ -1,4 +1,5 @@
 import { takeStock } from '../catalogue/shelves'
+import { takeGifts } from '../offers/gifts'
 import type { Act } from '../levers'
 import { bargainRules } from '../promotions/bargains/rules'
 import { returnFlashPieces } from '../promotions/flash/sales'
@@ -34,6 +35,7 @@ export const PROMOTION_PAY_TIME = 15 * 60_000
 /** For kinds that sell from the shelves. */
 export const backToShelf: Step = (world, { lines }) => {
   for (const { variant, num } of lines) takeStock(world, variant, -num)
+  takeGifts(world, lines, -1)
 }
 
 const shop: OrderRules = { payTime: 24 * 3_600_000, givenBack: backToShelf }

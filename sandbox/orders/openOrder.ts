@@ -3,7 +3,7 @@ import { isRecipe, type OrderPart } from '../checkout/orderPrice'
 import { topUpReward } from '../coupons/data'
 import { own } from '../coupons/wallet'
 import { dayOf } from '../days'
-import { giftsWith } from '../offers/records'
+import { giftsWith } from '../offers/gifts'
 import { sumOf } from '../pricing/shares'
 import type { PricedArticle } from '../pricing/shopPrice'
 import type { World } from '../world'
@@ -16,7 +16,7 @@ export type OrderWishes = Pick<
 > &
   Partial<Pick<Order, 'kind' | 'offer'>>
 
-const orderLine = (id: number, article: PricedArticle): OrderLine => ({
+const orderLine = (world: World, id: number, article: PricedArticle): OrderLine => ({
   id,
   goods: article.goods,
   variant: article.variant,
@@ -24,7 +24,7 @@ const orderLine = (id: number, article: PricedArticle): OrderLine => ({
   price: article.sum - article.offerCut - article.fullCut,
   fullCut: article.fullCut,
   isMarkup: !!article.markup,
-  gifts: article.markup ? [] : giftsWith(article.goods, article.num),
+  gifts: article.markup ? [] : giftsWith(world, article.goods, article.num),
   points: earnedPoints(article),
 })
 
@@ -45,7 +45,7 @@ export function openOrder(
     no: dayOf(placedAt).replaceAll('-', '') + String(id).padStart(8, '0'),
     seller,
     placedAt,
-    lines: articles.map((article, i) => orderLine(id * 100 + i, article)),
+    lines: articles.map((article, i) => orderLine(world, id * 100 + i, article)),
     freight,
     coupon: coupon && { id: coupon.user_coupon_id, cut: sumOf(articles.map(({ couponCut }) => couponCut)) },
     prescription: articles.some(isRecipe) ? wishes.prescription : undefined,

@@ -73,6 +73,26 @@ export const startPoster = (offer: {
     )
   })
 
+/** Leaves its middle to a form. */
+export const claimPoster = (offer: { title: string; subtitle: string; tone: Tone; products: GoodsLook[] }) =>
+  hang('claim', offer, () => {
+    const sketch = new Sketch()
+    const { main, accent } = tones[offer.tone]
+    return sketch.finish(
+      WIDTH,
+      HEIGHT,
+      rect(0, 0, WIDTH, HEIGHT, sketch.shade([[0, main], [0.55, lighter(main, 0.3)], [1, lighter(main, 0.75)]])),
+      circle(375, 1240, 420, '#fff', { opacity: 0.12 }),
+      circle(375, 1240, 300, '#fff', { opacity: 0.16 }),
+      things.cloud(110, 120, 0.9, 0.2),
+      things.cloud(650, 420, 0.8, 0.2),
+      words(375, 250, offer.title, { size: 108, weight: 800, fill: '#fff', anchor: 'middle', within: 640 }),
+      words(375, 330, offer.subtitle, { size: 38, fill: lighter(accent, 0.5), anchor: 'middle', within: 620 }),
+      ellipse(375, 1440, 330, 56, '#ffffff', { opacity: 0.5 }),
+      ...offer.products.map((product, i) => at(375 + (i - (offer.products.length - 1) / 2) * 320 - 189, 1450 - 340, 0.63, drawProduct(sketch, product))),
+    )
+  })
+
 /** One page of the tour that new users see. */
 export const guidePoster = (page: { title: string; subtitle: string; subject: Subject; tone: Tone }) =>
   hang('guide', page, () => {

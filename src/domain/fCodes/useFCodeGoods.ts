@@ -7,7 +7,6 @@ import { createGoodsSheet } from '@/domain/goods/page/goodsSheet'
 import { createRelatedGoods } from '@/domain/goods/page/relatedGoods'
 import { createShareReward } from '@/domain/goods/page/shareReward'
 import { createLoader } from '@/domain/loading/loader'
-import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { clickLogin } from '@/domain/session/loginGuard'
@@ -29,7 +28,6 @@ export function useFCodeGoods() {
   void useShopSettings()
   onShow(() => void goods.load())
   onHide(reward.shareSendHide)
-  usePullToRefresh(goods.load)
   offerToPages({ shareSend: reward.shareSend })
 
   return { goods, choice, reward }

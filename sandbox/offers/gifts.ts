@@ -1,0 +1,35 @@
+import type { CartGift } from '../../contract/records/cart'
+import type { GoodsGift } from '../../contract/records/giftGoods'
+import { findGoods, type Goods } from '../catalogue/goods'
+import { stockOf, takeStock } from '../catalogue/shelves'
+import { yuan } from '../money'
+import type { OrderLine } from '../orders/order'
+import type { World } from '../world'
+import { giftGoods } from './data'
+
+/** Gifts are taken from the shelf that sells them, too. */
+export const findGift = (id: number) => (Object.values(giftGoods).includes(id) ? findGoods(id) : undefined)
+
+export const giftsLeft = (world: World, gift: Goods) => stockOf(world, gift.variants[0])
+
+/** What comes free with a goods. */
+export function giftsOf(world: World, { id }: Goods): GoodsGift[] {
+  const gift = findGoods(giftGoods[id])
+  return gift ? [{ id: gift.id, name: gift.title, cover_pic: gift.pictures[0], goods_num: giftsLeft(world, gift) }] : []
+}
+
+/** What comes free with so many pieces of it, while there is any left. */
+export function giftsWith(world: World, goods: Goods, num: number): CartGift[] {
+  return giftsOf(world, goods).flatMap(({ goods_num, ...gift }) => {
+    const given = Math.min(num, Number(goods_num))
+    const original_price = yuan(findGoods(Number(gift.id))!.variants[0].price)
+    return given ? [{ ...gift, price: yuan(0), original_price, goods_num: given }] : []
+  })
+}
+
+/** A `sign` of -1 puts them back. */
+export function takeGifts(world: World, lines: Pick<OrderLine, 'gifts'>[], sign = 1) {
+  for (const { id, goods_num } of lines.flatMap(({ gifts }) => gifts)) {
+    takeStock(world, findGoods(Number(id))!.variants[0], goods_num * sign)
+  }
+}
