@@ -41,6 +41,7 @@ import { platformTopics } from './platformTopics'
 import { pointsMall } from './points'
 import { profile } from './profile'
 import { promoters } from './promoters'
+import { bargaining } from './promotions/bargains'
 import { groupBuying } from './promotions/groups'
 import { flashSelling } from './promotions/flash'
 import { promotionOrders } from './promotions/orders'
@@ -84,6 +85,7 @@ export const domains: Domain[] = [
   afterSale,
   anchors,
   articles,
+  bargaining,
   binding,
   browsing,
   cart,

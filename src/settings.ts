@@ -35,6 +35,10 @@ export const settings = {
   groupPicture: own('GROUP_PICTURE', `${here}/pictures/art/chat-group.svg`),
   /** Invites whoever has earned a turn of the prize wheel by paying. */
   wheelChancePicture: own('WHEEL_CHANCE_PICTURE', `${here}/pictures/art/wheel-chance.svg`),
+  /** Heads the pages of bargains. */
+  bargainBanner: own('BARGAIN_BANNER', `${here}/pictures/art/bargains.svg`),
+  /** Above what somebody has just cut off a price. */
+  bargainCutPicture: own('BARGAIN_CUT_PICTURE', `${here}/pictures/art/bargain-cut.svg`),
   /** Leads from the order list to the prize wheel. */
   wheelEntryPicture: own('WHEEL_ENTRY_PICTURE', `${here}/pictures/tile/wheel-coral.svg`),
   /** Heard when money has arrived. */

@@ -6,6 +6,7 @@ import { endCoupons } from '../coupons/spending'
 import { act } from '../levers'
 import { AGGREGATED, payChannels } from '../payments/channels'
 import { endReductions, runningReductions } from '../pricing/reductions'
+import { bargainsAtDesk } from '../promotions/bargains/friends'
 import { refuse } from '../serve'
 import { users } from '../users/user'
 import type { World } from '../world'
@@ -49,11 +50,17 @@ function actsOn(world: World, order: Order) {
   return [...staff.filter(({ name }) => names.includes(name)), ...(rulesOf(order).deskActs?.(world, order) ?? [])]
 }
 
+const deskRow = ({ acts, ...row }: ReturnType<typeof bargainsAtDesk>[number]) => ({
+  ...row,
+  acts: acts.map(({ name, title }) => ({ name, title })),
+})
+
 /** For the panel on the desk. */
 export function staffDesk(app: Hono, world: World) {
   app.get('/orders', (c) =>
-    c.json(
-      [...orderBook(world).values()]
+    c.json([
+      ...bargainsAtDesk(world).map(deskRow),
+      ...[...orderBook(world).values()]
         .sort((one, other) => other.placedAt - one.placedAt)
         .slice(0, SHOWN)
         .map((order) => ({
@@ -61,9 +68,10 @@ export function staffDesk(app: Hono, world: World) {
           buyer: users(world).get(order.userId)?.nickname ?? '',
           goods: subjectOf([order]),
           state: stateText(order, world.now()),
-          acts: actsOn(world, order).map(({ name, title }) => ({ name, title })),
-        })),
-    ),
+          acts: actsOn(world, order),
+        }))
+        .map(deskRow),
+    ]),
   )
   app.get('/switches', (c) =>
     c.json([

@@ -2,10 +2,10 @@ import type { PromotionGoods } from '../../contract/records/promotionGoods'
 import { findGoods, type Goods } from '../catalogue/goods'
 import { reduced } from '../catalogue/prices'
 import { promisesOf } from '../catalogue/promises'
-import { isOnSale } from '../catalogue/shelves'
+import { isOnSale, stockOf } from '../catalogue/shelves'
 import { yuan } from '../money'
 import type { Call } from '../serve'
-import { bargains } from './data'
+import { offeredBargains } from './bargains/offers'
 import { allFlashPieces, flashOffers, soldPieces } from './flash/sales'
 import { salesAround, type SaleTime } from './flash/saleTimes'
 import { groupBuys } from './groups/data'
@@ -31,6 +31,7 @@ const offered = (goods: Goods, rate: number, page_url: string) => {
 /** Of each sale. */
 const SHOWN_FLASH_SALES = 3
 const SHOWN_GROUP_BUYS = 8
+const SHOWN_BARGAINS = 4
 
 const always = { sales: 0, num: 1, is_start: 1, time: 0, time_end: 0 }
 
@@ -66,5 +67,12 @@ export const groupBuyGoods = (call: Call) =>
     num: piecesLeft(call.world, size, goods.variants[0]),
   }))
 
-export const bargainGoods = (call: Call) =>
-  inBlock(call, bargains, ({ id, rate }, goods) => ({ ...always, ...offered(goods, rate, `/promotion/bargain/goods/goods?id=${id}`) }))
+export const bargainGoods = ({ world }: Call): PromotionGoods[] =>
+  offeredBargains(world)
+    .slice(0, SHOWN_BARGAINS)
+    .map(({ goods, variant, offer }) => ({
+      ...always,
+      ...offered(goods, offer.rate, `/promotion/bargain/goods/goods?id=${goods.id}`),
+      num: stockOf(world, variant),
+      sales: offer.joined,
+    }))

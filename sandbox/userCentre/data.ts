@@ -20,6 +20,7 @@ export const marketing = entries(tileIcon, [
   ['活动中心', 'gift', 'coral', `/pages/specialTopic/specialTopic?page_id=${ACTIVITY_CENTRE}`],
   ['拼团优惠', 'group', 'sea', '/promotion/pt/index/index'],
   ['限时秒杀', 'clock', 'indigo', '/promotion/miaosha/index/index'],
+  ['好友砍价', 'coupon', 'rose', '/promotion/bargain/index/index'],
   ['分销中心', 'run', 'teal', '', { id: 'fenxiao', name_1: '申请分销' }],
   ['找药师', 'doctor', 'sea', '1,2,3,4', { open_type: 'doctor_modal' }],
   ['快速下单', 'truck', 'slate', '', { id: 'quickorder' }],

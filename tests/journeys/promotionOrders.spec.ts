@@ -18,7 +18,7 @@ const bought = ({ sandbox }: PhoneApp) =>
 test('a bargain is paid at the price that it has reached', async ({ app }) => {
   const { front } = app
   await app.launch(BARGAIN, { user: '林小满' })
-  await expect(front.getByText('合计:').first()).toContainText('¥90.30')
+  await expect(front.getByText('合计:').first()).toContainText('¥92.95')
   await tap(app, '微信支付')
   await tap(app, '立即支付')
   await app.settlePayment('paid')
@@ -30,7 +30,7 @@ test('a bargain whose order got lost is found among the orders, not bought again
   const { front, page } = app
   app.allowTrouble(/ERR_FAILED/)
   await app.launch(BARGAIN, { user: '林小满' })
-  await expect(front.getByText('合计:').first()).toContainText('¥90.30')
+  await expect(front.getByText('合计:').first()).toContainText('¥92.95')
   await tap(app, '微信支付')
   await page.route('**/order/new-submit?*', async (route) => {
     await route.fetch()

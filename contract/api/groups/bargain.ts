@@ -1,17 +1,19 @@
 import type { AfterSaleRecord, PromotionRefundPreview } from '../../records/afterSale'
+import type { BargainGoodsReply, BargainRecord, BargainStorefront } from '../../records/bargain'
 import type { SubmitPreview } from '../../records/checkout'
+import type { Id } from '../../records/id'
 import type { OrderRecord, OrderRow, Parcel } from '../../records/order'
 import type { PayableOrder, PayData } from '../../records/payment'
 import type { ReviewPreview } from '../../records/reviews'
 import type { Bases } from '../endpoint'
 
 export const bargain = ({ api }: Bases) => ({
-  index: api('bargain/default/index'),
-  goods: api('bargain/default/goods'),
+  index: api<BargainStorefront>('bargain/default/index'),
+  goods: api<BargainGoodsReply>('bargain/default/goods'),
   qrcode: api<{ pic_url: string }>('bargain/default/qrcode'),
-  setting: api('bargain/default/setting'),
-  bargain_submit: api('bargain/order/bargain-submit'),
-  activity: api('bargain/order/activity'),
+  setting: api<{ content: string }>('bargain/default/setting'),
+  bargain_submit: api<{ order_id: Id }>('bargain/order/bargain-submit'),
+  activity: api<BargainRecord>('bargain/order/activity'),
   new_submit_preview: api<SubmitPreview>('bargain/order/new-submit-preview'),
   new_submit: api<PayableOrder>('bargain/order/new-submit'),
   pay_data: api<PayData, { res?: string }>('bargain/order/pay-data'),

@@ -1,11 +1,15 @@
-import { findGoods, type Goods, type Variant } from '../../catalogue/goods'
-import { reduced } from '../../catalogue/prices'
+import type { Goods, Variant } from '../../catalogue/goods'
 import { orderBook } from '../../orders/book'
 import { refuse } from '../../serve'
 import { slice, type World } from '../../world'
-import { bargains } from '../data'
+import { sampleBargains } from './samples'
 
-const HOUR = 3_600_000
+export interface Cut {
+  userId: number
+  /** In fen. */
+  amount: number
+  at: number
+}
 
 /** One piece whose price a buyer and his friends bring down. */
 export interface Bargain {
@@ -15,28 +19,36 @@ export interface Bargain {
   variant: Variant
   /** Where it stands now, in fen. */
   price: number
+  /** Where it ends. */
+  least: number
+  /** Friends that it takes to get there, the buyer included. */
+  friends: number
+  cuts: Cut[]
   endsAt: number
   /** Ends it; what time was left comes back with an order that is called off. */
   order?: { id: number; timeLeft: number }
 }
 
-/** Halfway down to its lowest price. */
-function sampleBargain(world: World, id: number, userId: number, goodsId: number): Bargain {
-  const { rate } = bargains.find((offer) => offer.goods === goodsId)!
-  const goods = findGoods(goodsId)!
-  const [variant] = goods.variants
-  const price = Math.round((variant.price + reduced(variant.price, rate)) / 2)
-  return { id, userId, goods, variant, price, endsAt: world.now() + 20 * HOUR }
-}
-
-const book = slice((world) => new Map([sampleBargain(world, 4301, 1001, 5006)].map((bargain) => [bargain.id, bargain])))
+const book = slice((world) => new Map(sampleBargains(world).map((bargain) => [bargain.id, bargain])))
 
 /** By id. */
 export const bargainBook = (world: World): Map<number, Bargain> => book(world)
 
-export function ownBargain(world: World, userId: number, id: number): Bargain {
-  // An order that nobody has paid in time gives its bargain back.
+/** As they stand now: an order that nobody has paid in time gives its bargain back. */
+function presentBargains(world: World) {
   orderBook(world)
-  const bargain = bargainBook(world).get(id)
-  return bargain?.userId === userId ? bargain : refuse('砍价活动不存在')
+  return bargainBook(world)
+}
+
+export const isRunning = ({ order, endsAt }: Bargain, now: number) => !order && endsAt > now
+
+/** The newest first. */
+export const bargainsOf = (world: World, userId: number) =>
+  [...presentBargains(world).values()].filter((bargain) => bargain.userId === userId).reverse()
+
+export const bargainNamed = (world: World, id: number) => presentBargains(world).get(id) ?? refuse('砍价活动不存在')
+
+export function ownBargain(world: World, userId: number, id: number): Bargain {
+  const bargain = bargainNamed(world, id)
+  return bargain.userId === userId ? bargain : refuse('砍价活动不存在')
 }

@@ -1,5 +1,5 @@
 import type { Reply } from '@contract/api/endpoint'
-import type { OfferBuyers, OfferedGoods } from '@contract/records/offeredGoods'
+import type { OfferBuyers, ShownOffer } from '@contract/records/offeredGoods'
 import { ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
@@ -16,25 +16,28 @@ interface OfferSource<Goods> {
   title: string
   goods_id: string
   ask: () => Promise<Reply<Goods>>
-  buyers: () => Promise<Reply<OfferBuyers>>
+  buyers?: () => Promise<Reply<OfferBuyers>>
   onGoods?: (goods: Goods) => void
 }
 
 /** What the goods pages of the promotions load alike: the goods, who has bought it and what they say about it. */
-export function useOfferPage<Goods extends OfferedGoods>(source: OfferSource<Goods>) {
+export function useOfferPage<Goods extends ShownOffer>(source: OfferSource<Goods>) {
   const { kind, title, goods_id, onGoods } = source
   const { goodsType, reviews: type } = promotionKinds[kind]
 
   const goods = createLoader({ ask: source.ask, onRecord: show })
-  const buyers = createLoader({ ask: source.buyers })
+  const buyers = source.buyers && createLoader({ ask: source.buyers })
   const reviews = createLoader({
-    ask: () => getData_silent(apiTable.default.plug_comment_list, 'GET', { goods_id, type }),
+    ask: () =>
+      type
+        ? getData_silent(apiTable.default.plug_comment_list, 'GET', { goods_id, type })
+        : getData_silent(apiTable.default.comment_list, 'GET', { goods_id }),
   })
 
   function show(record: Goods) {
     leaveToNextReport({ title, mch_id: record.mch?.id ?? 0, goods_id, goods_type: goodsType })
     onGoods?.(record)
-    void buyers.load()
+    void buyers?.load()
     void reviews.load()
   }
 
@@ -57,4 +60,4 @@ export function useOfferPage<Goods extends OfferedGoods>(source: OfferSource<Goo
   return { kind, goods_id, goods, buyers, reviews, load, scrollTop }
 }
 
-export type OfferPage<Goods extends OfferedGoods = OfferedGoods> = ReturnType<typeof useOfferPage<Goods>>
+export type OfferPage<Goods extends ShownOffer = ShownOffer> = ReturnType<typeof useOfferPage<Goods>>
