@@ -3,7 +3,7 @@ import { qrCode } from '../pictures/qrCode'
 import { guarded, refuse, type UserCall } from '../serve'
 import { ordersOf, ownOrder } from './book'
 import { confirm, revoke, takeBackRevocation } from './life'
-import type { Order, OrderKind } from './order'
+import { isPromotion, type Order, type OrderKind } from './order'
 import { parcelsOf } from './parcels'
 
 type Endpoints = Pick<typeof api.order, 'express_detail' | 'get_qrcode' | 'revoke' | 'revoke_price' | 'confirm'>
@@ -24,9 +24,11 @@ export function following(
 ) {
   const named = ({ world, user, query }: UserCall, wanted = kind) => ownOrder(world, user.id, query.number('order_id'), wanted)
   return [
-    guarded(endpoints.express_detail, (call) =>
-      parcelsOf(named(call, call.query.text('type') === EXCHANGE ? 'points' : kind), call.now),
-    ),
+    guarded(endpoints.express_detail, (call) => {
+      const order = named(call, call.query.text('type') === EXCHANGE ? 'points' : kind)
+      const parcels = parcelsOf(order, call.now)
+      return isPromotion(order) ? (parcels[0] ?? '') : parcels
+    }),
     guarded(endpoints.get_qrcode, ({ world, user, query }) => {
       const isMeant = ({ id, no }: Order) => id === query.number('order_id') || no === query.text('order_no')
       const order = ordersOf(world, user.id, kind).find(isMeant) ?? refuse('订单不存在')

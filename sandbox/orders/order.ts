@@ -91,6 +91,8 @@ export interface Order extends Deductions {
   /** The live room that the buyer came from. */
   roomId?: number
   paidAt?: number
+  /** Alipay has paid what was due, not WeChat. */
+  paidByAlipay?: boolean
   shippedAt?: number
   confirmedAt?: number
   reviewedAt?: number

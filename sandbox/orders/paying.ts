@@ -59,7 +59,12 @@ export function billFor({ world, query }: UserCall, open: Order[]) {
     subject: `霁禾健康-${subjectOf(open)}`,
     amount,
     isDue: () => open.every((order) => canBePaid(order, world.now())) && sumOf(open.map(({ due }) => due)) === amount,
-    collect: () => open.forEach((order) => markPaid(world, order)),
+    collect() {
+      for (const order of open) {
+        order.paidByAlipay = query.text('pay_type') === 'ALIPAY'
+        markPaid(world, order)
+      }
+    },
   })
   return payData(tradeNo, query)
 }

@@ -7,6 +7,9 @@ import { yuan } from '../../money'
 import { orderFacts } from '../../orders/orderFlags'
 import { guarded, type UserCall } from '../../serve'
 
+/** Of a preview's `pay_type`; the others are those of orders. */
+const ALIPAY = 4
+
 function preview({ now }: UserCall, bought: BoughtLine) {
   const { total_price, ...goods } = refundedGoods(bought)
   return {
@@ -14,7 +17,7 @@ function preview({ now }: UserCall, bought: BoughtLine) {
     total_price,
     goods_price: yuan(Math.round(worthOf(bought) / bought.line.num)),
     max_refund_price: total_price,
-    pay_type: orderFacts(bought.order, now).pay_type,
+    pay_type: bought.order.paidByAlipay ? ALIPAY : orderFacts(bought.order, now).pay_type,
   }
 }
 

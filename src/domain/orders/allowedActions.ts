@@ -39,9 +39,12 @@ export const canPay = (order: OrderFlags) =>
 const canRefund = (order: OrderFlags) =>
   Number(order.is_open_refund ?? 1) === 1 && isSet(order.is_pay) && !isSet(order.is_send) && !refundAsked(order) && !isSet(order.is_revoke) && paidWithMoney(order)
 
+/** The group that it was bought in still waits for others. */
+const isForming = ({ group_status }: OrderFlags) => Number(group_status) === GroupStatus.Forming
+
 /** The goods wait in a store. */
 export const isForPickup = (order: OrderFlags) =>
-  isSet(order.is_offline) && !awaitsPayment(order) && !isSet(order.is_send) && !refundAsked(order) && !isOver(order)
+  isSet(order.is_offline) && !isForming(order) && !awaitsPayment(order) && !isSet(order.is_send) && !refundAsked(order) && !isOver(order)
 
 export type ActionRow = OrderFlags &
   Partial<AfterSaleFlags> &
@@ -50,9 +53,6 @@ export type ActionRow = OrderFlags &
 
 const canDrop = (order: OrderFlags) =>
   !isSet(order.is_pay) && !isSet(order.is_send) && !isSet(order.is_cancel) && !refundAsked(order)
-
-/** The group that it was bought in still waits for others. */
-const isForming = ({ group_status }: OrderFlags) => Number(group_status) === GroupStatus.Forming
 
 /** In the order of the buttons. */
 const rules: Record<Exclude<OrderAction, 'withdraw' | 'invite'>, (order: ActionRow, reviews: boolean) => boolean> = {

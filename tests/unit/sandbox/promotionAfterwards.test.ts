@@ -2,6 +2,7 @@
 import { api } from '@sandbox/api'
 import { afterSales } from '@sandbox/orders/afterSales'
 import { expect, it } from 'vitest'
+import { payOnline, type Person } from './buyer'
 import { shopper } from './shopper'
 
 const [LIN, STRANGER, ASSISTANT] = [1001, 1002, 1005]
@@ -20,6 +21,15 @@ it.each([
 
   const [record] = afterSales(lin.world)
   expect((await lin.get(refund_detail, { order_refund_id: record!.id })).data).toMatchObject({ refund_price: price })
+})
+
+it('pays back to the payment app that has paid', async () => {
+  const lin = shopper(LIN)
+  const order_id = 4601
+  const asked = { ...lin, get: (_: unknown, query: object) => lin.get(api.miaosha.pay_data, { ...query }) } as Person
+  await (await payOnline(asked, { order_id, pay_type: 'ALIPAY' })).settle('paid')
+  lin.sandbox.levers.act('ship-order', { order_id: String(order_id) })
+  expect((await lin.get(api.miaosha.refund_preview, { order_id })).data).toMatchObject({ max_refund_price: '10.00', pay_type: 4 })
 })
 
 it.each([
