@@ -32,6 +32,7 @@ test('a price is brought down by two friends, and the goods are bought for what 
   await app.answer('是否确认购买？', '确定')
   await app.expectPage('/promotion/bargain/orderSubmie/orderSubmie')
   await expect(front.getByText(`¥${left}`).first()).toBeVisible()
+  await front.getByRole('button', { name: '微信支付' }).click()
   await front.getByRole('button', { name: '立即支付' }).click()
   await app.settlePayment('paid')
   await app.expectPage('/promotion/bargain/order/order')
