@@ -31,10 +31,15 @@ export const fCodes = slice((world): FCode[] =>
 )
 
 /** The newest first. */
-export function codesOf(world: World, user: User): FCode[] {
+export const codesOf = (world: World, user: User): FCode[] =>
+  fCodes(world)
+    .filter(({ userId }) => userId === user.id)
+    .toReversed()
+
+/** Hands over what was claimed for the number before it had an account. */
+export function collectCodes(world: World, user: User) {
   const waiting = fCodes(world).filter(({ mobile }) => mobile && mobile === user.mobile)
   for (const code of waiting) Object.assign(code, { userId: user.id, mobile: undefined })
-  return fCodes(world).filter(({ userId }) => userId === user.id).toReversed()
 }
 
 /** An order that was called off gives the code back. */

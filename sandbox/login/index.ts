@@ -1,5 +1,6 @@
 import { api } from '../api'
 import type { Domain } from '../domains'
+import { collectCodes } from '../fCodes/codes'
 import { followInvitation } from '../invitations/inviting'
 import { act } from '../levers'
 import { refuse, serve, type Call } from '../serve'
@@ -53,6 +54,7 @@ function logIn({ world, body }: Call, user: User) {
   const invitation = followInvitation(world, user, body.text('invite_token'))
   const record = { ...userRecord(user, openLogin(world, user)), invitation }
   user.is_new = 0
+  collectCodes(world, user)
   return record
 }
 
