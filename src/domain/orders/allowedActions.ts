@@ -37,14 +37,24 @@ export const canPay = (order: OrderFlags) =>
   awaitsPayment(order) && Number(order.is_open_pay ?? 1) === 1 && !isSet(order.is_cancel) && !isSet(order.is_status)
 
 const canRefund = (order: OrderFlags) =>
-  Number(order.is_open_refund ?? 1) === 1 && isSet(order.is_pay) && !isSet(order.is_send) && !refundAsked(order) && !isSet(order.is_revoke) && paidWithMoney(order)
+  Number(order.is_open_refund ?? 1) === 1 &&
+  isSet(order.is_pay) &&
+  !isSet(order.is_send) &&
+  !refundAsked(order) &&
+  !isSet(order.is_revoke) &&
+  paidWithMoney(order)
 
 /** The group that it was bought in still waits for others. */
 const isForming = ({ group_status }: OrderFlags) => Number(group_status) === GroupStatus.Forming
 
 /** The goods wait in a store. */
 export const isForPickup = (order: OrderFlags) =>
-  isSet(order.is_offline) && !isForming(order) && !awaitsPayment(order) && !isSet(order.is_send) && !refundAsked(order) && !isOver(order)
+  isSet(order.is_offline) &&
+  !isForming(order) &&
+  !awaitsPayment(order) &&
+  !isSet(order.is_send) &&
+  !refundAsked(order) &&
+  !isOver(order)
 
 export type ActionRow = OrderFlags &
   Partial<AfterSaleFlags> &

@@ -33,7 +33,7 @@ export interface OrderActionOptions extends Pick<PayAgainOptions, 'acceptedCodes
   wheel?: boolean
   /** How far a supplier's refund page leads back. */
   back_num?: number
-  /** Shows an order's after-sale records, where not the one that it names. */
+  /** Shows an order's after-sale records. Without it, the one that the order names opens. */
   serviceOrder?: (order: ActedOrder) => void
 }
 
