@@ -17,6 +17,7 @@ import { favourites } from './favourites'
 import { fCodeDesk } from './fCodes'
 import { wallets } from './funds'
 import { festival } from './festival'
+import { games } from './games'
 import { garden } from './garden'
 import { giftCards } from './giftCards'
 import { health } from './health'
@@ -99,6 +100,7 @@ export const domains: Domain[] = [
   festival,
   fCodeDesk,
   flashSelling,
+  games,
   garden,
   giftCards,
   goodsCatalogue,

@@ -15,6 +15,10 @@ export interface HostedMessage {
   title?: string
   summary?: string
   href?: string
+  /** The invitation alone shares more than web pages: the kind in the phone's own numbers, and what some kinds need. */
+  type?: number
+  mediaUrl?: string
+  miniProgram?: Record<string, unknown>
 }
 
 /** How such a page posts to the window around it: `parent.postMessage({ hostedMessages: [{ text }] }, '*')`. */
@@ -22,7 +26,10 @@ export interface HostedPost {
   hostedMessages: HostedMessage[]
 }
 
-/** The platform's own pages offer one function. `data` is "token" with the login, or "modal" with true. */
+/**
+ * The platform's own pages offer one function. `data` is "token" with the login, "modal" with true after a picture,
+ * and, whenever the app shows the page, "appOnShow" with a number that is new each time or "inform" with true.
+ */
 export interface HostedNews {
   data: { action: string; data: unknown }
 }

@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url'
 import { Hono } from 'hono'
 import { fileFrom } from '../files'
 import { illustration } from '../pictures/scenes'
+import { shakenPhone } from '../pictures/shakenPhone'
 import { roomOnAir } from '../shortVideo/onAir'
 
 const web = fileURLToPath(new URL('./web', import.meta.url))
@@ -9,6 +10,7 @@ const web = fileURLToPath(new URL('./web', import.meta.url))
 const pictures: Record<string, string> = {
   download: illustration('parcel', 'leaf'),
   hospital: illustration('doctor', 'sea'),
+  shake: shakenPhone,
   welcome: illustration('family', 'leaf'),
 }
 

@@ -18,6 +18,8 @@ const activities: [title: string, subtitle: string, glyph: GlyphName, tone: Tone
   ['F码兑换', '限量好物 凭码购买', 'gift', 'wine', '/promotion/new_features/fexchange/fexchange'],
   ['我的F码', '查看和使用', 'coupon', 'amber', '/promotion/new_features/convert/convert'],
   ['老友专享', '凭手机号领F码', 'heart', 'rose', '/promotion/new_features/subject/subject?id=1'],
+  ['摇一摇', '每天三次 摇好券', 'coupon', 'sea', '/pages/shake/shake?id=1'],
+  ['健康问答', '五道题 赢好券', 'book', 'amber', '/pages/answerActivity/answerActivity?id=1'],
 ]
 
 const [WIDTH, HEIGHT, SPACE] = [345, 190, 12]

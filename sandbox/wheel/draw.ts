@@ -2,35 +2,16 @@ import type { DrawResult } from '../../contract/records/wheel'
 import { PrizeType } from '../../contract/records/prize'
 import { own, wallet } from '../coupons/wallet'
 import { money } from '../funds/accounts'
+import { luckOf } from '../lottery/luck'
 import { payoutAccount } from '../lottery/payouts'
 import { winnings } from '../lottery/winnings'
 import { yuan } from '../money'
 import { refuse, type UserCall } from '../serve'
-import { slice, type World } from '../world'
 import { prizes, RUNNING, wheels, type WheelPrize } from './data'
 import { player, takeTurn, turnsLeft } from './players'
 
-/** What the shop has chosen for a user's next turn; 0 stands for whoever turns next. */
-const chosen = slice(() => new Map<number, WheelPrize>())
-
-export function choosePrize(world: World, userId: number, prizeId: number) {
-  const prize = prizes.find(({ id }) => id === prizeId) ?? refuse(`The wheel has no prize ${prizeId}`)
-  chosen(world).set(userId, prize)
-}
-
-function takeChosen(world: World, userId: number) {
-  const all = chosen(world)
-  const key = [userId, 0].find((id) => all.has(id))
-  if (key === undefined) return undefined
-  const prize = all.get(key)
-  all.delete(key)
-  return prize
-}
-
-function byLuck() {
-  let luck = Math.random() * prizes.reduce((sum, { weight }) => sum + weight, 0)
-  return prizes.find(({ weight }) => (luck -= weight) < 0) ?? prizes[0]
-}
+const luck = luckOf(prizes)
+export const choosePrize = luck.choose
 
 /** Puts it where its winner finds it. A miss leaves nothing. */
 function handOver({ world, user, now }: UserCall, prize: WheelPrize) {
@@ -55,7 +36,7 @@ export function draw(call: UserCall): DrawResult {
   if (before) return before
   if (!turnsLeft(world, user.id)) refuse('<p>今天的抽奖机会用完啦</p><p>做任务可以赢取更多机会</p>', 2)
   takeTurn(world, user.id)
-  const prize = takeChosen(world, user.id) ?? byLuck()
+  const prize = luck.draw(world, user.id)
   const { id, type, name, picture: image, description, amount = 0 } = prize
   const result: DrawResult = {
     prize_info: { id, type, name, image, description, balance: yuan(amount), red_price: yuan(amount) },

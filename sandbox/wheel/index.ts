@@ -13,7 +13,7 @@ import { recommended } from '../userCentre/recommended'
 import { maskedName } from '../users/maskedName'
 import { users } from '../users/user'
 import { slice, type World } from '../world'
-import { formerWinners, prizes, rule, shared, tasks, wheels } from './data'
+import { formerWinners, prizes, rule, RUNNING, shared, tasks, wheels } from './data'
 import { choosePrize, draw } from './draw'
 import { player, turnsLeft } from './players'
 import { sharesToday, wheelTasks } from './tasks'
@@ -25,10 +25,12 @@ const SHOWN_WINNERS = 30
 
 const begun = slice((world) => world.now())
 
+const running = wheels.find(({ id }) => id === RUNNING)!
+
 function winners(world: World): Winner[] {
   const real = [...users(world).values()].flatMap(({ id, nickname }) =>
     winnings(world, id)
-      .filter(({ wonAt }) => wonAt >= begun(world))
+      .filter(({ wonAt, activity }) => wonAt >= begun(world) && activity.name === running.name)
       .map(({ name, wonAt }) => ({ nickname: maskedName(nickname), name, at: wonAt })),
   )
   const former = formerWinners.map(([nickname, prize, minutesAgo]) => ({

@@ -7,7 +7,9 @@ import { inquiry } from './pages/inquiry.js'
 import { liveRoom } from './pages/liveRoom.js'
 import { prescription } from './pages/prescription.js'
 import { pushPrivacy } from './pages/pushPrivacy.js'
+import { quiz } from './pages/quiz.js'
 import { service } from './pages/service.js'
+import { shake } from './pages/shake.js'
 import { sharedPage } from './pages/sharedPage.js'
 
 /** @type {Record<string, (options: URLSearchParams, path: string) => { title: string, content: (Node | string)[] }>} */
@@ -21,6 +23,8 @@ const pages = {
   'hosted-tools': hostedTools,
   'pages/healthSelfTest/healthSelfTest': healthSelfTest,
   'pages/hsyLive/app': liveRoom,
+  'pages/shake/shake': shake,
+  'pages/answerActivity/answerActivity': quiz,
 }
 
 function show() {

@@ -30,13 +30,12 @@ async function send(weChat: ShareProvider | undefined, card: ShareCard) {
   }
 }
 
-/** Answers whether the picture has been shared, as it is. */
-export const sharePictureToWeChat = async (scene: ShareScene, imageUrl: string) =>
-  send(await findWeChat(), { scene, type: PICTURE, imageUrl })
+/** Answers whether the card has been shared, as it is. */
+export const shareCardToWeChat = async (card: ShareCard) => send(await findWeChat(), card)
 
-/** Answers whether the text has been shared. */
-export const shareTextToWeChat = async (scene: ShareScene, summary: string) =>
-  send(await findWeChat(), { scene, type: TEXT, summary })
+export const sharePictureToWeChat = (scene: ShareScene, imageUrl: string) => shareCardToWeChat({ scene, type: PICTURE, imageUrl })
+
+export const shareTextToWeChat = (scene: ShareScene, summary: string) => shareCardToWeChat({ scene, type: TEXT, summary })
 
 /**
  * Answers whether the page has been shared. Nothing happens on a phone without WeChat,

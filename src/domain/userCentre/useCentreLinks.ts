@@ -7,7 +7,7 @@ import { createPharmacistCards } from '@/domain/pharmacists/pharmacistCards'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { getStore } from '@/domain/shop/shopSettings'
 import { makePhoneCall } from '@/platform/dialler'
-import { buildLink, navigateTo } from '@/platform/pages'
+import { buildLink, escapeLinkValue, navigateTo } from '@/platform/pages'
 import { distributionLink, isDistribution } from './menuEntries'
 
 const followed = new Set(['navigator', 'navigate', 'doctor_modal', 'jump'])
@@ -46,5 +46,5 @@ async function phoneCall(own: string) {
 /** Most of a promoter's pages stand on the hosted site, inside a page of the app. */
 export function promoterLink({ url, name }: Pick<PromoterFunction, 'url' | 'name'>, type = 0) {
   if (/specialTopic|invite/.test(url)) return url
-  return buildLink('/pages/myPromotion/myPromotion', { type, page: `${url}?headTitle=${name}` })
+  return buildLink('/pages/myPromotion/myPromotion', { type, page: `${url}?headTitle=${escapeLinkValue(name)}` })
 }

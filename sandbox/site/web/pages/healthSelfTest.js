@@ -1,12 +1,7 @@
 import { element } from '../element.js'
-import { ask, hearApp } from '../post.js'
+import { ask } from '../post.js'
+import { button, createScreen } from '../screen.js'
 import { regions } from './symptoms.js'
-
-const LOGIN_ENDED = -1
-const REPORT = '/api/health/health-self-test/report'
-
-/** @param {string} text @param {() => void} [click] */
-const button = (text, click = () => {}, look = '') => element('button', { class: look, click }, text)
 
 /**
  * Ways on from the result, each by what the app is asked for.
@@ -33,17 +28,11 @@ const waysOn = (main, chosen, picture) => [
 
 /** @param {URLSearchParams} options */
 export function healthSelfTest(options) {
-  let token = options.get('token') ?? ''
-  const stage = element('div', {})
-  hearApp((action, data) => {
-    if (action === 'token') token = String(data)
-  })
+  const screen = createScreen(options)
 
   /** @param {string} title @param {string} hint @param {...(Node | string)} content */
-  const step = (title, hint, ...content) => {
-    stage.replaceChildren(element('h1', {}, title), element('p', { class: 'grey' }, hint), ...content)
-    scrollTo(0, 0)
-  }
+  const step = (title, hint, ...content) =>
+    screen.show(element('h1', {}, title), element('p', { class: 'grey' }, hint), ...content)
 
   const chooseRegion = () =>
     step(
@@ -87,18 +76,10 @@ export function healthSelfTest(options) {
   /** @param {typeof regions[number]} region @param {string[]} chosen @param {string} main */
   async function finish(region, chosen, main) {
     step('正在生成结果', '请稍等', element('div', { class: 'progress' }))
-    const body = new URLSearchParams({ main_zz: main, primary_zz: region.name, zz: JSON.stringify(chosen) })
-    const reply = await fetch(REPORT, { method: 'POST', headers: { token }, body })
-      .then((answer) => answer.json())
-      .catch(() => undefined)
+    const reply = await screen.call('health/health-self-test/report', { main_zz: main, primary_zz: region.name, zz: JSON.stringify(chosen) })
     if (reply?.code !== 0) {
-      const again = button('再试一次', () => void finish(region, chosen, main))
-      if (reply?.code === LOGIN_ENDED) {
-        const login = button('去登录', () => ask('jumpPage', { url: '/pages/login/login' }), 'plain')
-        return step('结果没有保存', '登录后再试一次，您的选择还在', again, login)
-      }
-      const text = reply?.msg || '网络不太顺畅，您的选择还在'
-      return step('结果没有保存', text, again, button('重新开始', chooseRegion, 'plain'))
+      const trouble = screen.explain(reply, () => void finish(region, chosen, main))
+      return step('结果没有保存', '您的选择还在', trouble, button('重新开始', chooseRegion, 'plain'))
     }
     step(
       `${main}，先这样做`,
@@ -112,8 +93,5 @@ export function healthSelfTest(options) {
   }
 
   chooseRegion()
-  // The site leaves room at its upper edge already.
-  const top = Math.max(0, (Number(options.get('statusBarHeight')) || 0) - 20)
-  const back = element('button', { class: 'back', 'aria-label': '返回', click: () => ask('back') }, '‹')
-  return { title: '健康自测', content: [element('div', { style: `padding-top:${top}px` }, back, stage)] }
+  return { title: '健康自测', content: screen.content }
 }

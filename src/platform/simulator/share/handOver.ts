@@ -11,12 +11,14 @@ export type HandedOver =
 export interface ShareCard {
   /** `WXSceneSession` goes to a chat, `WXSceneTimeline` to the moments. */
   scene: 'WXSceneSession' | 'WXSceneTimeline'
-  /** 0 a web page, 1 the text of `summary`, 2 a picture. */
+  /** 0 a web page, 1 the text of `summary`, 2 a picture, 3 music, 4 a film, 5 a mini program. */
   type: number
   title?: string
   summary?: string
   href?: string
   imageUrl?: string
+  mediaUrl?: string
+  miniProgram?: Record<string, unknown>
 }
 
 export interface MiniProgramLink {

@@ -1,0 +1,21 @@
+import type { Domain } from '../domains'
+import { quizzing } from './quiz'
+import { shaking } from './shake'
+
+/** Games on the companion site, which asks for the moves; chance and judgement stay here. */
+export const games: Domain = {
+  routes: [...shaking.routes, ...quizzing.routes],
+  acts: shaking.acts,
+  desk(app) {
+    app.get('/shake', (c) =>
+      c.json(
+        shaking.prizes.map(({ id, name }) => ({
+          fields: { prize_id: String(id) },
+          subject: name,
+          detail: '摇一摇',
+          acts: [{ name: 'next-shake', title: '下次摇到' }],
+        })),
+      ),
+    )
+  },
+}

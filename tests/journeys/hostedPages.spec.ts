@@ -1,0 +1,66 @@
+import type { Route } from '@playwright/test'
+import { questions } from '@sandbox/games/questions'
+import { expect, test } from './fixtures'
+import type { PhoneApp } from './phoneApp'
+
+const LIN = 1001
+
+async function openActivity(app: PhoneApp, name: string) {
+  await app.front.getByText('活动中心').first().click()
+  await app.front.getByRole('button', { name }).or(app.front.getByRole('link', { name })).first().click()
+  return app.front.frameLocator('iframe')
+}
+
+test('shaking the phone brings a coupon, once also when its answer got lost', async ({ app }) => {
+  const { front, page, sandbox } = app
+  const next = (prize: number) => sandbox.levers.act('next-shake', { user_id: String(LIN), prize_id: String(prize) })
+  await app.launch('/pages/index/index', { user: LIN })
+  const game = await openActivity(app, '摇一摇')
+  await expect(game.getByText('今天还能摇3次')).toBeVisible()
+
+  next(2)
+  await game.locator('body').evaluate(() => {
+    for (const x of [0, 30])
+      dispatchEvent(new DeviceMotionEvent('devicemotion', { accelerationIncludingGravity: { x, y: 0, z: 9.8 } }))
+  })
+  await expect(game.getByRole('status')).toHaveText('恭喜，摇到8元摇一摇满减券')
+
+  next(3)
+  app.allowTrouble(/Failed to load resource/)
+  const loseAnswer = async (route: Route) => {
+    await route.fetch()
+    await route.abort()
+  }
+  await page.route('**/shake/turn', loseAnswer, { times: 1 })
+  await game.getByRole('button', { name: '摇一摇' }).click()
+  await game.getByRole('button', { name: '再试一次' }).click()
+  await expect(game.getByRole('status')).toHaveText('恭喜，摇到18元摇一摇大吉券')
+  await expect(game.getByText('今天还能摇1次')).toBeVisible()
+
+  await game.getByRole('button', { name: '去使用' }).click()
+  await app.expectPage('/pages/coupon/coupon')
+  await expect(front.getByText('摇一摇大吉券')).toHaveCount(1)
+  await page.goBack()
+  await game.getByRole('button', { name: '返回' }).click()
+  await app.expectPage('/pages/specialTopic/specialTopic')
+})
+
+test('a visitor logs in on the way to the quiz, and five right answers bring a coupon', async ({ app }) => {
+  const { front } = app
+  await app.launch('/pages/index/index', { phone: { answers: { weixin: 'wx-lin' } } })
+  const game = await openActivity(app, '健康问答')
+  await game.getByRole('button', { name: '去登录' }).click()
+  await front.getByRole('checkbox', { name: '同意协议' }).click()
+  await front.getByRole('button', { name: '微信登录' }).click()
+  await app.expectPage('/pages/answerActivity/answerActivity')
+
+  for (const last of [false, false, false, false, true]) {
+    const asked = await game.getByRole('heading').innerText()
+    await game.getByRole('button', { name: questions.find(({ text }) => text === asked)!.choices[0], exact: true }).click()
+    await expect(game.getByRole('status')).toContainText('答对了')
+    await game.getByRole('button', { name: last ? '看看成绩' : '下一题' }).click()
+  }
+  await expect(game.getByText('健康达人券')).toBeVisible()
+  await game.getByRole('button', { name: '去使用' }).click()
+  await expect(front.getByText('健康达人券')).toBeVisible()
+})
