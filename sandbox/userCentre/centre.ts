@@ -60,11 +60,15 @@ function orderCounts({ world, user }: UserCall) {
   return { status_0, status_1, status_2, status_5: 0, status_4 }
 }
 
+export function promoterWallet(userId: number): NonNullable<UserCentre['distributor_wallet']> {
+  const [totalAmount, todayOrderAmount, usableBalance] = (standings[userId]?.earned ?? [0, 0, 0]).map(yuan)
+  return { totalAmount, todayOrderAmount, usableBalance }
+}
+
 export function centreOf(call: UserCall): UserCentre {
   const { world, user } = call
-  const { earned, isEmployee } = standings[user.id] ?? {}
+  const { isEmployee } = standings[user.id] ?? {}
   const { type: promoter_type } = promotion(world, user.id)
-  const [all, today, free] = (earned ?? [0, 0, 0]).map(yuan)
   return {
     user_info: centreUser(call),
     style: { top: 0 },
@@ -92,7 +96,7 @@ export function centreOf(call: UserCall): UserCentre {
     is_show_promotion: promoter_type ? 1 : 0,
     is_distributor: promoter_type ? 1 : 0,
     promoter_type,
-    distributor_wallet: { totalAmount: all, todayOrderAmount: today, usableBalance: free },
+    distributor_wallet: promoterWallet(user.id),
     distributor: promoterFunctions,
     wallet: { is_wallet: 1, is_marketing: 1, is_menu: 1 },
     wallets: walletEntries,

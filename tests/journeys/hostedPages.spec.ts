@@ -1,5 +1,6 @@
 import type { Route } from '@playwright/test'
 import { questions } from '@sandbox/games/questions'
+import { promotion } from '@sandbox/promoters/promoters'
 import { expect, test } from './fixtures'
 import type { PhoneApp } from './phoneApp'
 
@@ -63,4 +64,24 @@ test('a visitor logs in on the way to the quiz, and five right answers bring a c
   await expect(game.getByText('健康达人券')).toBeVisible()
   await game.getByRole('button', { name: '去使用' }).click()
   await expect(front.getByText('健康达人券')).toBeVisible()
+})
+
+test('whoever comes by the invitation of a promoter is tied to him', async ({ app }) => {
+  const { front, page, sandbox } = app
+  const PROMOTER = 1002
+  await app.launch('/pages/user/user', { user: PROMOTER, phone: { answers: { share: 'sent' } } })
+  await front.getByRole('button', { name: '邀请好友' }).click()
+  const invitation = front.frameLocator('iframe')
+  await invitation.getByRole('button', { name: '分享给好友' }).click()
+  await expect.poll(() => page.evaluate('phone.handedOver.length')).toBe(1)
+  const link = await page.evaluate<string>('phone.handedOver[0].href')
+
+  await app.launch('', { user: LIN })
+  await app.expectPage('/pages/index/index')
+  await page.goto(link)
+  await page.getByText('在 App 中打开').click()
+  await expect.poll(() => promotion(sandbox.world, LIN).boundTo).toBe(PROMOTER)
+
+  await app.launch('/pages/myPromotion/nationalPromotion/invite', { user: PROMOTER })
+  await expect(invitation.getByText('林小满')).toBeVisible()
 })

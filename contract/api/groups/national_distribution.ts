@@ -1,4 +1,5 @@
 import type { ArticleEntry } from '../../records/article'
+import type { PromotedGoods, PromoterCustomer, PromotionData } from '../../records/promoter'
 import type { Bases } from '../endpoint'
 
 export const national_distribution = ({ api }: Bases) => ({
@@ -7,9 +8,9 @@ export const national_distribution = ({ api }: Bases) => ({
   article_list: api('default/article-list'),
   national_distribution_activity: api('default/national-distribution-activity'),
   promoter_info: api('national-distribution/promoter-info'),
-  promotion_data: api('national-distribution/promotion-data'),
-  promotion_goods: api('national-distribution/promotion-goods'),
-  my_customer: api('national-distribution/my-customer'),
+  promotion_data: api<PromotionData>('national-distribution/promotion-data'),
+  promotion_goods: api<{ list: PromotedGoods[]; page_count: number }>('national-distribution/promotion-goods'),
+  my_customer: api<{ list: PromoterCustomer[] }>('national-distribution/my-customer'),
   check_promoter: api<{ is_pop: number }>('national-distribution/check-promoter'),
   bind_promoter: api('national-distribution/bind-promoter'),
   national_distribution_rule: api('national-distribution/national-distribution-rule'),

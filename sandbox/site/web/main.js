@@ -6,6 +6,8 @@ import { hostedTools } from './pages/hostedTools.js'
 import { inquiry } from './pages/inquiry.js'
 import { liveRoom } from './pages/liveRoom.js'
 import { prescription } from './pages/prescription.js'
+import { invitation } from './pages/invitation.js'
+import { promotion } from './pages/promotion.js'
 import { pushPrivacy } from './pages/pushPrivacy.js'
 import { quiz } from './pages/quiz.js'
 import { service } from './pages/service.js'
@@ -24,6 +26,12 @@ const pages = {
   'pages/healthSelfTest/healthSelfTest': healthSelfTest,
   'pages/hsyLive/app': liveRoom,
   'pages/shake/shake': shake,
+  'pages/myPromotion/myPromotion': promotion,
+  'pages/myPromotion/goods': promotion,
+  'pages/myPromotion/order': promotion,
+  'pages/myPromotion/earnings': promotion,
+  'pages/myPromotion/withdrawal': promotion,
+  'pages/myPromotion/nationalPromotion/invite': invitation,
   'pages/answerActivity/answerActivity': quiz,
 }
 

@@ -11,9 +11,10 @@ const waiting = () => element('div', { class: 'progress' })
 /**
  * What fills a page of the app: content below a way back, with the login that the app knows of at the time.
  * @param {URLSearchParams} options
- * @param {{ look?: string, onShow?: () => void, onUser?: () => void }} [habits] `onUser` hears of another login
+ * @param {{ look?: string, onShow?: () => void, onUser?: () => void }} [habits] `onUser` hears of another login, after which
+ *   nothing that was shown before counts
  */
-export function createScreen(options, { look = '', onShow = () => {}, onUser = () => {} } = {}) {
+export function createScreen(options, { look = '', onShow = () => {}, onUser } = {}) {
   let token = options.get('token') ?? ''
   let newestLoad = 0
   const stage = element('div', {}, waiting())
@@ -22,12 +23,17 @@ export function createScreen(options, { look = '', onShow = () => {}, onUser = (
     if (action === 'appOnShow' || action === 'inform') onShow()
     if (action !== 'token' || token === data) return
     token = String(data)
+    if (!onUser) return
+    show(waiting())
     onUser()
   })
 
+  /** The same content as it is now: the reader keeps his place. @param {...(Node | string)} content */
+  const renew = (...content) => stage.replaceChildren(...content)
+
   /** @param {...(Node | string)} content */
   const show = (...content) => {
-    stage.replaceChildren(...content)
+    renew(...content)
     scrollTo(0, 0)
   }
 
@@ -78,5 +84,5 @@ export function createScreen(options, { look = '', onShow = () => {}, onUser = (
   // The site leaves room at its upper edge already.
   const top = Math.max(0, (Number(options.get('statusBarHeight')) || 0) - 20)
   const back = element('button', { class: 'back', 'aria-label': '返回', click: () => ask('back') }, '‹')
-  return { show, call, explain, load, content: [element('div', { class: look, style: `padding-top:${top}px` }, back, stage)] }
+  return { show, renew, call, explain, load, content: [element('div', { class: look, style: `padding-top:${top}px` }, back, stage)] }
 }

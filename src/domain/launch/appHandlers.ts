@@ -1,3 +1,4 @@
+import { announcePromotion } from '@/domain/links/jumpPage'
 import { quietToldFailures } from '@/domain/server/toldFailures'
 import { startNoopTimer } from '@/domain/tracking/statistics'
 import { launchAddress, openLink } from '@/platform/pages'
@@ -27,7 +28,9 @@ export function onLaunch() {
 /** The page that the address bar named lies above the first tab. */
 async function openAddress() {
   const link = launchAddress()
-  if (link) await openLink(link)
+  if (!link) return
+  announcePromotion(link)
+  await openLink(link)
 }
 
 export function onShow() {

@@ -24,7 +24,7 @@ export async function jumpPage(url: string, link?: JumpLink) {
 }
 
 /** The home page binds the user to the promoter whose link brought him. */
-function announcePromotion(url: string) {
+export function announcePromotion(url: string) {
   const distribution_flag = getUrlParam(url, 'distribution_flag')
   if (pathOf(url) !== 'pages/index/index' || !distribution_flag) return
   emitEvent('promotionFlag', { distribution_flag, distribution_token: getUrlParam(url, 'distribution_token') })

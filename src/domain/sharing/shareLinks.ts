@@ -1,3 +1,4 @@
+import { distributionFlags } from '@contract/wire/distribution'
 import { buildLink } from '@/platform/pages'
 import { settings } from '@/settings'
 
@@ -11,9 +12,6 @@ export interface SharedGoods {
   /** Names him as promoter and opens nothing; everybody in the chat can read it. */
   distribution_token?: string
 }
-
-/** What the goods page that receives the link understands of a promoter's kind. */
-const distributionFlags: Record<number, number> = { 1: 2, 2: 3 }
 
 /** The web page that shows the same goods as the page of this route. */
 export function goodsShareLink(route: string, { goods_id, mch_id = 0, promoter_type = 0, distribution_token }: SharedGoods) {

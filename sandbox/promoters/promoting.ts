@@ -1,0 +1,68 @@
+import type { PromotedGoods } from '../../contract/records/promoter'
+import { distributionFlags } from '../../contract/wire/distribution'
+import { api } from '../api'
+import { goodsOnSale } from '../catalogue/aisles'
+import { fromPrice } from '../catalogue/prices'
+import { yuan } from '../money'
+import { pageOf } from '../paging'
+import { topicPoster } from '../pictures/topicPoster'
+import { guarded, type UserCall } from '../serve'
+import { promoterWallet } from '../userCentre/centre'
+import { users, type User } from '../users/user'
+import type { World } from '../world'
+import { commissionOn, promoterToken, promotion } from './promoters'
+
+const PAGE = 10
+
+/** Ties whoever comes by it to the promoter. */
+const sharedLink = (world: World, user: User, path: string, query: Record<string, string | number> = {}) => {
+  const distribution_flag = distributionFlags[promotion(world, user.id).type]
+  const fields = { ...query, share_type: 1, distribution_flag, distribution_token: promoterToken(world, user) }
+  return `${path}?${Object.entries(fields).map(([name, value]) => `${name}=${value}`).join('&')}`
+}
+
+function invitation({ world, user, request }: UserCall) {
+  const link = sharedLink(world, user, 'pages/index/index')
+  const poster = topicPoster({
+    title: '好药好生活，来霁禾健康看看',
+    desc: '正品药品 · 在线药师 · 新人见面礼',
+    link: new URL(`/site/#/${link}`, request.url).href,
+    invitation: '长按识别，领见面礼',
+    from: `${user.nickname}邀请您`,
+  })
+  return { link, poster }
+}
+
+function promoted({ world, user, body }: UserCall) {
+  const all = goodsOnSale(world)
+    .filter(({ negotiable, supplier, family }) => !negotiable && !supplier && family.drug?.mark !== 'rx')
+    .map((goods) => ({ goods, price: fromPrice(goods) }))
+    .sort((one, other) => other.goods.appeal - one.goods.appeal)
+  const { list, page_count } = pageOf(all, body, PAGE)
+  return {
+    page_count,
+    list: list.map(({ goods: { id, title, pictures, shop }, price }): PromotedGoods => ({
+      id,
+      name: title,
+      pic_url: pictures[0],
+      price: yuan(price),
+      commission: yuan(commissionOn(world, user, price)),
+      link: sharedLink(world, user, 'pages/goods/goods', { id, mch_id: shop }),
+    })),
+  }
+}
+
+/** What a promoter finds on his pages of the companion site. */
+export const promoting = [
+  guarded(api.national_distribution.promotion_data, (call) => {
+    const { type: promoter_type } = promotion(call.world, call.user.id)
+    const { link, poster } = promoter_type ? invitation(call) : { link: '', poster: '' }
+    return { promoter_type, wallet: promoterWallet(call.user.id), link, poster }
+  }),
+  guarded(api.national_distribution.promotion_goods, promoted),
+  guarded(api.national_distribution.my_customer, ({ world, user }) => ({
+    list: [...users(world).values()]
+      .filter(({ id }) => promotion(world, id).boundTo === user.id)
+      .map(({ nickname, avatar_url }) => ({ nickname, avatar_url })),
+  })),
+]
