@@ -12,7 +12,7 @@ export const afterSale: Domain = {
     ...supplierRefunds,
     guarded(api.order.refund_preview, ({ world, user, query }) => {
       const bought = lineForAfterSale(world, user.id, query.number('order_detail_id'))
-      return { ...shopOf(bought.order), ...refundedGoods(bought) }
+      return { ...shopOf(world, bought.order), ...refundedGoods(bought) }
     }),
     guarded(api.order.refund, requestFrom),
     guarded(api.order.refund_detail, (call) => afterSaleRecord(ownAfterSale(call, call.query))),

@@ -34,8 +34,8 @@ export function worthOf({ order, line }: BoughtLine) {
   return line.price - divide(cut, prices)[order.lines.indexOf(line)]
 }
 
-export function shopOf({ seller }: Order): AfterSaleShop {
-  const { name, logo } = sellerSign(seller)
+export function shopOf(world: World, { seller }: Order): AfterSaleShop {
+  const { name, logo } = sellerSign(world, seller)
   return { mch_id: shopIdOf(seller), mch_name: name, mch_logo: logo }
 }
 

@@ -39,7 +39,7 @@ export const supplierRefunds = [
     const lines = isWhole ? linesOf(unsentOrder(call, call.query)) : [lineIn(call, call.query)]
     const [{ order }] = lines
     return {
-      ...shopOf(order),
+      ...shopOf(call.world, order),
       goods_list: lines.map(refundedGoods),
       refund_price: yuan(sumOf(lines.map(worthOf)) + (isWhole ? order.freight : 0)),
       reason: reasons,

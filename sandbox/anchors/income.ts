@@ -56,7 +56,7 @@ export function liveOrder(world: World, order: Order): LiveOrder {
   const lines = linesFrom(world, order)
   return {
     id: order.id,
-    mch: sellerSign(order.seller),
+    mch: sellerSign(world, order.seller),
     addtime: momentOf(order.placedAt),
     goods_list: lines.map(({ goods, variant, num, price }) => ({
       goods_pic: variant.picture,

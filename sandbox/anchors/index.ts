@@ -14,7 +14,7 @@ import { allRooms, findRoom, goodsWith, liveGoods, offerGoods, ownRoom, planRoom
 const PAGE = 20
 const EVERY = -1
 
-const idsIn = ({ body }: UserCall) => goodsWith(body.json<number[]>('goods_ids', []).map(Number)).map(({ id }) => id)
+const idsIn = ({ world, body }: UserCall) => goodsWith(world, body.json<number[]>('goods_ids', []).map(Number)).map(({ id }) => id)
 
 const words = (text: string) => text.toLowerCase().split(/\s+/).filter(Boolean)
 
@@ -62,7 +62,7 @@ export const anchors: Domain = {
     }),
     guarded(api.applive.my_goods_list, (call) => {
       const keyword = words(call.query.text('keyword'))
-      const own = goodsWith(acceptedAnchor(call).library).filter((goods) => relevance(goods, keyword))
+      const own = goodsWith(call.world, acceptedAnchor(call).library).filter((goods) => relevance(goods, keyword))
       const { list, page_count } = pageOf(own, call.query, PAGE)
       return { list: list.map(liveGoods), page_count }
     }),

@@ -1,5 +1,6 @@
 import type { AnchorRoom, LiveGoods, LiveStatus, RoomDetail } from '../../contract/records/anchor'
-import { findGoods, type Goods } from '../catalogue/goods'
+import { goodsIn } from '../catalogue/addedGoods'
+import type { Goods } from '../catalogue/goods'
 import { fromPrice } from '../catalogue/prices'
 import { films } from '../films'
 import { yuan } from '../money'
@@ -71,7 +72,7 @@ export const liveGoods = (goods: Goods): LiveGoods => ({
   live_price: yuan(floorPrice(fromPrice(goods))),
 })
 
-export const goodsWith = (ids: Iterable<number>) => [...ids].flatMap((id) => findGoods(id) ?? [])
+export const goodsWith = (world: World, ids: Iterable<number>) => [...ids].flatMap((id) => goodsIn(world, id) ?? [])
 
 const timeText = (time?: number) =>
   time === undefined ? '' : new Date(time + 8 * HOUR).toISOString().slice(0, 16).replaceAll('-', '/').replace('T', ' | ')
@@ -92,7 +93,7 @@ function facts(world: World, room: Room) {
 
 export const roomRecord = (world: World, room: Room): AnchorRoom => ({
   ...facts(world, room),
-  goods_list: goodsWith(room.goods).map(liveGoods),
+  goods_list: goodsWith(world, room.goods).map(liveGoods),
 })
 
 export const roomDetail = (world: World, room: Room): RoomDetail => ({
@@ -100,7 +101,7 @@ export const roomDetail = (world: World, room: Room): RoomDetail => ({
   stream: room.stream,
   star: room.stars,
   push_goods_id: room.pushed,
-  goods_list: goodsWith(room.goods).map(liveGoods),
+  goods_list: goodsWith(world, room.goods).map(liveGoods),
   begin_time: timeText(room.beganAt),
   end_time: timeText(room.endedAt),
 })

@@ -1,6 +1,6 @@
 import type { SeenGoods } from '../../contract/records/favourites'
 import { api } from '../api'
-import { findGoods } from '../catalogue/goods'
+import { goodsIn } from '../catalogue/addedGoods'
 import { traceOf } from '../catalogue/traces'
 import type { Domain } from '../domains'
 import { guarded } from '../serve'
@@ -32,7 +32,7 @@ export const browsing: Domain = {
   routes: [
     guarded(api.statistics.user_good, ({ world, user, body, now }) => {
       const goodsId = body.number('goods_id')
-      if (!findGoods(goodsId)) return null
+      if (!goodsIn(world, goodsId)) return null
       const seen = seenGoods(world, user.id)
       const before = seen.findIndex((entry) => entry.goodsId === goodsId)
       if (before >= 0) seen.splice(before, 1)

@@ -1,4 +1,5 @@
-import { findGoods, findVariant, type Goods } from '../catalogue/goods'
+import { goodsIn } from '../catalogue/addedGoods'
+import { findVariant, type Goods } from '../catalogue/goods'
 import { findPackage } from '../catalogue/packages'
 import { isOnSale, stockOf } from '../catalogue/shelves'
 import { NEEDS_CODE } from '../fCodes/spending'
@@ -23,7 +24,7 @@ const heldOf = (world: World, user: User, goods: Goods) =>
 
 export function addGoods(world: World, user: User, goodsId: number, attrIds: number[], wanted: number) {
   const num = atLeastOne(wanted)
-  const goods = findGoods(goodsId)
+  const goods = goodsIn(world, goodsId)
   if (!goods || !isOnSale(world, goods)) refuse('商品不存在或已下架')
   if (goods.negotiable) refuse('面议商品不可直接购买')
   if (goods.family.byCode) refuse(NEEDS_CODE)

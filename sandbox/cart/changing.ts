@@ -1,5 +1,5 @@
 import { api } from '../api'
-import { findGoods } from '../catalogue/goods'
+import { goodsIn } from '../catalogue/addedGoods'
 import { favouriteGoods } from '../favourites'
 import type { Fields } from '../fields'
 import { guarded, refuse } from '../serve'
@@ -34,7 +34,7 @@ export const changing = [
     return null
   }),
   guarded(api.cart.favorite_batch_add, ({ world, user, body }) => {
-    for (const id of idsIn(body, 'goods_id')) if (findGoods(id)) favouriteGoods(world, user.id).add(id)
+    for (const id of idsIn(body, 'goods_id')) if (goodsIn(world, id)) favouriteGoods(world, user.id).add(id)
     return null
   }),
 ]

@@ -46,8 +46,8 @@ export const reading = [
       ...part(0),
       ...totals,
       calculate: details,
-      plat_logo: sellerSign(0).logo,
-      mch_list: partners.map((id) => ({ id, ...sellerSign(id), ...part(id) })),
+      plat_logo: sellerSign(call.world, 0).logo,
+      mch_list: partners.map((id) => ({ id, ...sellerSign(call.world, id), ...part(id) })),
     }
   }),
   /** The request names the lines; what they cost and how many they are stands here. */

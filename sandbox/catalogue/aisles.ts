@@ -8,6 +8,7 @@ import { banner } from '../pictures/scenes'
 import { serve, whole } from '../serve'
 import { hotWords } from '../search/hotWords'
 import type { World } from '../world'
+import { addedGoods } from './addedGoods'
 import { brandFacts, brands, type BrandName } from './brands'
 import { categoryTree, isWithin } from './categories'
 import { assortment, type Goods } from './goods'
@@ -17,7 +18,7 @@ import { isOnSale } from './shelves'
 
 const PAGE = 20
 
-export const goodsOnSale = (world: World) => assortment.filter((goods) => isOnSale(world, goods))
+export const goodsOnSale = (world: World) => [...assortment, ...addedGoods(world)].filter((goods) => isOnSale(world, goods))
 
 const isIn = (category: number) => (goods: Goods) => isWithin(goods.family.category, category)
 

@@ -68,8 +68,9 @@ function describe({ name, words, drug }: Family, brand: BrandName) {
   return `${drug?.mark === 'rx' ? '【处方药】' : ''}${brand} ${name} ${news.join(' ')}`
 }
 
-function stockGoods(family: Family, brand: BrandName, id: number): Goods {
-  const { level, tone, shop = 0 } = brandFacts(brand)
+/** Without a shop, whoever represents the brand sells it. */
+export function stockGoods(family: Family, brand: BrandName, id: number, shop = brandFacts(brand).shop ?? 0): Goods {
+  const { level, tone } = brandFacts(brand)
   const leads = family.brands[0] === brand
   const [shape, ownTone, contents] = family.look
   const look: GoodsLook = {
@@ -125,6 +126,7 @@ export const assortment = catalogue.filter(({ family }) => !family.byCode)
 
 const byId = new Map(catalogue.map((goods) => [goods.id, goods]))
 
+/** Of the goods that every world begins with. */
 export const findGoods = (id: number) => byId.get(id)
 
 /** The family's article of the leading brand. */

@@ -8,19 +8,21 @@ import { pageOf } from '../paging'
 import { goodsPoster } from '../pictures/goodsPoster'
 import { chatIcon } from '../pictures/icons'
 import { refuse, serve, type Call } from '../serve'
+import type { World } from '../world'
+import { goodsIn } from './addedGoods'
 import { aisles, goodsOnSale } from './aisles'
 import { isWithin } from './categories'
 import { groupIds } from './family'
-import { findGoods, type Goods } from './goods'
+import type { Goods } from './goods'
 import { goodsLink, related } from './listings'
 import { fromPrice } from './prices'
 import { goodsRecord } from './record'
-import { isOnSale, putOnSale, setStock } from './shelves'
+import { isOnSale, setOnSale, setStock } from './shelves'
 
 const RELATED = 40
 
 function wanted({ world, query }: Pick<Call, 'world' | 'query'>, name: string): Goods {
-  const goods = findGoods(query.number(name))
+  const goods = goodsIn(world, query.number(name))
   return goods && isOnSale(world, goods) ? goods : refuse('商品不存在或已下架')
 }
 
@@ -50,8 +52,8 @@ function groupsBehind(combinations: { attr_list?: ChosenAttr[] }[]): AttrGroup[]
   return [...groups.values()]
 }
 
-function named(id: string): Goods {
-  return findGoods(Number(id)) ?? refuse(`No goods has the id ${id}`)
+function named(world: World, id: string): Goods {
+  return goodsIn(world, Number(id)) ?? refuse(`No goods has the id ${id}`)
 }
 
 export const goodsCatalogue: Domain = {
@@ -78,9 +80,9 @@ export const goodsCatalogue: Domain = {
   ],
   acts: [
     act('set-stock', '修改库存', (world, { goods_id, num }) => {
-      for (const variant of named(goods_id).variants) setStock(world, variant, Number(num))
+      for (const variant of named(world, goods_id).variants) setStock(world, variant, Number(num))
     }),
-    act('withdraw-goods', '下架商品', (world, { goods_id }) => putOnSale(world, named(goods_id), false)),
-    act('return-goods', '重新上架商品', (world, { goods_id }) => putOnSale(world, named(goods_id), true)),
+    act('withdraw-goods', '下架商品', (world, { goods_id }) => setOnSale(world, named(world, goods_id).id, false)),
+    act('return-goods', '重新上架商品', (world, { goods_id }) => setOnSale(world, named(world, goods_id).id, true)),
   ],
 }

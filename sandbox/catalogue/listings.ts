@@ -13,7 +13,7 @@ import { yuan } from '../money'
 import { nameLabel } from '../pictures/labels'
 import { commissionOn } from '../promoters/promoters'
 import type { Call } from '../serve'
-import { shopOf } from '../shops/data'
+import { shopOf } from '../shops/shops'
 import { levels } from '../users/levels'
 import { brandFacts } from './brands'
 import type { Goods, Variant } from './goods'
@@ -95,8 +95,8 @@ export const listed = (viewer: Viewer, goods: Goods): ListedGoods => ({
   is_negotiable: goods.negotiable ? 1 : 0,
   service: promisesOf(goods),
   sales: goods.sales,
-  mch_name: shopOf(goods.shop).name,
-  logo: shopOf(goods.shop).logo,
+  mch_name: shopOf(viewer.world, goods.shop).name,
+  logo: shopOf(viewer.world, goods.shop).logo,
 })
 
 export function inCategory(viewer: Viewer, goods: Goods): CategoryGoods {
@@ -119,7 +119,7 @@ const card = (viewer: Viewer, goods: Goods) => ({
 export const inBlock = (viewer: Viewer, goods: Goods): GoodsCard => ({
   ...card(viewer, goods),
   price_content: goods.negotiable ? '面议' : `￥${shownPrice(goods)}`,
-  shop_name: goods.shop ? shopOf(goods.shop).name : '自营大药房',
+  shop_name: goods.shop ? shopOf(viewer.world, goods.shop).name : '自营大药房',
 })
 
 export const liked = (viewer: Viewer, goods: Goods): LikedGoods => ({ ...card(viewer, goods), type: 1 })

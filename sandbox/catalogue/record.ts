@@ -5,7 +5,7 @@ import { yuan } from '../money'
 import { giftsOf } from '../offers/gifts'
 import { qrCode } from '../pictures/qrCode'
 import { commissionOn, promoterToken, promotion } from '../promoters/promoters'
-import { shopOf } from '../shops/data'
+import { shopOf } from '../shops/shops'
 import { levelOf, levels } from '../users/levels'
 import { brandFacts } from './brands'
 import { isWithin } from './categories'
@@ -75,7 +75,7 @@ function promotionOf({ world, user }: Viewer) {
 export function goodsRecord(viewer: Viewer, goods: Goods): GoodsRecord {
   const { world, user } = viewer
   const { family, shop, pictures, brand } = goods
-  const { id, name, logo } = shopOf(shop)
+  const { id, name, logo } = shopOf(world, shop)
   return {
     ...buyingFacts(goods),
     ...labelsOf(goods),

@@ -17,7 +17,7 @@ export function takeStock(world: World, variant: Variant, num: number) {
 
 export const isOnSale = (world: World, { id }: Goods) => !shelves(world).withdrawn.has(id)
 
-export function putOnSale(world: World, { id }: Goods, onSale: boolean) {
+export function setOnSale(world: World, id: number, onSale: boolean) {
   const { withdrawn } = shelves(world)
   if (onSale) withdrawn.delete(id)
   else withdrawn.add(id)

@@ -1,7 +1,7 @@
 import type { GoodsTrace } from '../../contract/records/favourites'
 import { goodsPicture } from '../pictures/goods'
 import type { World } from '../world'
-import { findGoods } from './goods'
+import { goodsIn } from './addedGoods'
 import { shownPrice } from './listings'
 import { promisesOf } from './promises'
 import { isOnSale } from './shelves'
@@ -23,7 +23,7 @@ const dropped: Record<number, Pick<Trace, 'name' | 'picture' | 'price'>> = {
 
 /** What users' own lists tell of a goods, whatever has become of it. */
 export function traceOf(world: World, goods_id: number): Trace {
-  const goods = findGoods(goods_id)
+  const goods = goodsIn(world, goods_id)
   if (!goods) return { ...dropped[goods_id], goods_id, service: [], status: 0, is_delete: 1 }
   const { title: name, pictures } = goods
   const facts = { name, picture: pictures[0], price: shownPrice(goods), service: promisesOf(goods) }

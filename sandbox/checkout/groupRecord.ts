@@ -56,7 +56,7 @@ export function groupRecord(world: World, part: OrderPart, place: Point | undefi
   const sendType = isHerbPrize ? SendType.DeliveryOnly : part.sendType
   const total = (amount: (article: PricedArticle) => number) => sumOf(articles.map(amount))
   return {
-    ...sellerSign(seller),
+    ...sellerSign(world, seller),
     mch_id: seller,
     goods_list: articles.map((article) => checkoutLine(world, article)),
     send_type: sendType,

@@ -1,7 +1,8 @@
 import type { CheckoutLineSource } from '../../contract/records/checkout'
 import type { Id } from '../../contract/records/id'
 import { cartLines, shopOfLine, type CartLine } from '../cart/lines'
-import { findGoods, findVariant, type Variant } from '../catalogue/goods'
+import { goodsIn } from '../catalogue/addedGoods'
+import { findVariant, type Variant } from '../catalogue/goods'
 import { findPackage, type Package } from '../catalogue/packages'
 import { isOnSale, stockOf } from '../catalogue/shelves'
 import { findMarkup, isReached, takenMarkups, type MarkupOffer } from '../offers/markups'
@@ -41,7 +42,7 @@ function fromSets(buyer: Buyer, ids: Set<number>): Article[] {
 }
 
 function lone(buyer: Buyer, { goods_id, attr = [], num }: SentLine): Article {
-  const goods = findGoods(Number(goods_id)) ?? gone('商品不存在或已下架')
+  const goods = goodsIn(buyer.world, Number(goods_id)) ?? gone('商品不存在或已下架')
   const variant = findVariant(goods, attr.map(({ attr_id }) => Number(attr_id))) ?? refuse('请选择属性')
   if (goods.negotiable) refuse('面议商品不可直接购买')
   const count = Number(num)

@@ -1,6 +1,6 @@
 import type { OfferedCoupon, ShareReward } from '../../contract/records/offeredCoupon'
 import { api } from '../api'
-import { findGoods } from '../catalogue/goods'
+import { goodsIn } from '../catalogue/addedGoods'
 import { dayOf } from '../days'
 import { guarded, refuse, serve, type Call } from '../serve'
 import { userSlice } from '../world'
@@ -17,7 +17,7 @@ export function offered({ world, user }: Pick<Call, 'world' | 'user'>, { mch_nam
 }
 
 function offersFor(call: Pick<Call, 'world' | 'user'>, goodsId: number) {
-  const goods = findGoods(goodsId)
+  const goods = goodsIn(call.world, goodsId)
   return goods ? offersOf(goods.shop).filter((offer) => covers(offer, goods)).map((offer) => offered(call, offer)) : []
 }
 

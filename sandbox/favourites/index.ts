@@ -1,6 +1,6 @@
 import type { FavouriteGoods } from '../../contract/records/favourites'
 import { api } from '../api'
-import { findGoods } from '../catalogue/goods'
+import { goodsIn } from '../catalogue/addedGoods'
 import { traceOf } from '../catalogue/traces'
 import type { Domain } from '../domains'
 import { pageOf } from '../paging'
@@ -22,7 +22,7 @@ export const favourites: Domain = {
   routes: [
     guarded(api.user.favorite_add, ({ world, user, body }) => {
       const id = body.number('goods_id')
-      if (!findGoods(id)) refuse('商品不存在')
+      if (!goodsIn(world, id)) refuse('商品不存在')
       favouriteGoods(world, user.id).add(id)
       return null
     }),

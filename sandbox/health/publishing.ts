@@ -1,7 +1,7 @@
 import type { WorkForm } from '../../contract/records/work'
 import { workUploadFields as fields } from '../../contract/wire/workUpload'
 import { api } from '../api'
-import { findGoods } from '../catalogue/goods'
+import { goodsIn } from '../catalogue/addedGoods'
 import { reportOnWork } from '../garden/deeds'
 import { illustration } from '../pictures/scenes'
 import { rowPage } from '../rowPage'
@@ -79,7 +79,7 @@ function save(call: UserCall) {
     cover: coverIn(call, material, hasFilm, before),
     navId: before?.navId ?? 0,
     topicId: topics(world).has(body.number('topic_id')) ? body.number('topic_id') : 0,
-    goodsId: findGoods(body.number('goods_id'))?.id ?? 0,
+    goodsId: goodsIn(world, body.number('goods_id'))?.id ?? 0,
     privacy: privacy === 1 || privacy === 2 ? privacy : 0,
     isDraft,
     isPinned: before?.isPinned ?? false,
@@ -96,7 +96,7 @@ function save(call: UserCall) {
 
 function formOf(call: UserCall): WorkForm {
   const work = ownWork(call, call.query.number('id'))
-  const goods = findGoods(work.goodsId)
+  const goods = goodsIn(call.world, work.goodsId)
   const cover = work.cover?.address ?? ''
   const film = work.hasFilm ? work.material[0] : undefined
   return {

@@ -1,5 +1,5 @@
 import type { WorkDetail, WorkRecord } from '../../contract/records/work'
-import { findGoods } from '../catalogue/goods'
+import { goodsIn } from '../catalogue/addedGoods'
 import { dayOf } from '../days'
 import { commentsOn } from './comments'
 import { countText } from './counts'
@@ -65,7 +65,7 @@ export function workRecord(reader: Reader, work: Work): WorkRecord {
 }
 
 export function workDetail(reader: Reader, work: Work): WorkDetail {
-  const goods = work.goodsId ? findGoods(work.goodsId) : undefined
+  const goods = work.goodsId ? goodsIn(reader.world, work.goodsId) : undefined
   return {
     ...workRecord(reader, work),
     content: work.content,

@@ -23,7 +23,7 @@ export const rowGoods = (line: OrderLine): OrderRowGoods => ({
   gift_goods: line.gifts,
 })
 
-const shopOfOrder = ({ seller }: Order) => ({ id: shopIdOf(seller), ...sellerSign(seller) })
+const shopOfOrder = (world: World, { seller }: Order) => ({ id: shopIdOf(seller), ...sellerSign(world, seller) })
 
 /** A promotion's order names the record of its goods. */
 function afterSaleFacts(world: World, order: Order): Pick<OrderRow, 'refund' | 'order_refund_id'> {
@@ -39,7 +39,7 @@ export function orderRow(world: World, order: Order): OrderRow {
     ...payChoice(world, order),
     ...topUpFlags(order),
     mch_id: shopIdOf(order.seller),
-    mch: shopOfOrder(order),
+    mch: shopOfOrder(world, order),
     goods_list: order.topUp ? [toppedUp(order.topUp)] : order.lines.map(rowGoods),
     express: isShipped(order) && order.address ? carrierOf(order) : '',
     ...afterSaleFacts(world, order),

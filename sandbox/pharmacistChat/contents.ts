@@ -1,5 +1,5 @@
 import { ChatKind, type ChatRecord, type ConsultedOrder, type OrderCard, type TestCard } from '../../contract/records/pharmacistChat'
-import { findGoods } from '../catalogue/goods'
+import { goodsIn } from '../catalogue/addedGoods'
 import { shownPrice } from '../catalogue/listings'
 import { momentOf } from '../days'
 import type { Fields } from '../fields'
@@ -73,8 +73,8 @@ function testCards(sent: unknown[]): TestCard[] {
   return symptom ? [{ main_symptom, primary_symptom, symptom }] : refuse('自测结果有误')
 }
 
-function goodsCards(id: number) {
-  const goods = findGoods(id) ?? refuse('商品不存在或已下架')
+function goodsCards(world: World, id: number) {
+  const goods = goodsIn(world, id) ?? refuse('商品不存在或已下架')
   return [{ id: goods.id, name: goods.title, cover_pic: goods.pictures[0], price: shownPrice(goods) }]
 }
 
@@ -86,7 +86,7 @@ export function contentIn(world: World, userId: number, kind: number, body: Fiel
     if (!text) refuse('请输入内容')
     return text.length > LONGEST ? refuse(`一次最多发送${LONGEST}个字`) : text
   }
-  if (kind === ChatKind.Goods) return goodsCards(Number(list()[0]))
+  if (kind === ChatKind.Goods) return goodsCards(world, Number(list()[0]))
   if (kind === ChatKind.Pictures) return pictures(world, list())
   if (kind === ChatKind.Order) return [orderCard(world, userId, body.json('user_content', {}))]
   return kind === ChatKind.SelfTest ? testCards(list()) : refuse('暂不支持发送该内容')

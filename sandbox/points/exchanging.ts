@@ -21,6 +21,7 @@ import { qrCode } from '../pictures/qrCode'
 import { sellerSign } from '../pricing/sellers'
 import { guarded, refuse, whole, type UserCall } from '../serve'
 import { nearStores } from '../stores/nearStores'
+import type { World } from '../world'
 import { exchangeOrder, exchangePart, wantedExchange, type WantedExchange } from './exchangeOrder'
 import { costOf } from './goods'
 
@@ -97,13 +98,13 @@ function submit(call: UserCall) {
   return whole({ ...taken, type: NOTHING_DUE, data: null })
 }
 
-export function exchangeRecord(order: Order, now: number): PointsOrder {
+export function exchangeRecord(world: World, order: Order, now: number): PointsOrder {
   const { is_pay, addtime, order_no } = orderFacts(order, now)
   const { lines: [line], address, pickup, freight, due } = order
   return {
     id: order.id,
     order_no,
-    mch: sellerSign(order.seller),
+    mch: sellerSign(world, order.seller),
     is_pay,
     is_send: flag(isShipped(order)),
     is_confirm: flag(isConfirmed(order)),
@@ -165,13 +166,13 @@ export const exchanging = [
   guarded(api.integralmall.integral_lists, (call) => {
     const found = running(call).filter(inTab(call.world, call.query.number('status', -1)))
     const { list, page_count } = pageOf(found, call.query, PAGE)
-    return { ...choice(call), list: list.map((order) => exchangeRecord(order, call.now)), page_count }
+    return { ...choice(call), list: list.map((order) => exchangeRecord(call.world, order, call.now)), page_count }
   }),
   // Pages name an exchange by its number, which its id is the end of.
   guarded(api.integralmall.integral_order_details, (call) => {
     const name = call.query.text('order_no')
     const order = running(call).find(({ no, id }) => [no, String(id)].includes(name)) ?? refuse('兑换订单不存在或已取消')
-    return { ...choice(call), order: exchangeRecord(order, call.now) }
+    return { ...choice(call), order: exchangeRecord(call.world, order, call.now) }
   }),
   guarded(api.integralmall.integral_order_submit, (call) => {
     const order = named(call)

@@ -1,6 +1,7 @@
 import type { Goods } from '../catalogue/goods'
 import { shopLogo } from '../pictures/logos'
-import { shopOf } from '../shops/data'
+import { shopOf } from '../shops/shops'
+import type { World } from '../world'
 
 /** Whoever an order goes to: a shop by its id, 0 being the platform, or a supplier by the name of its channel. */
 export type Seller = number | Channel
@@ -16,8 +17,8 @@ const channels: Record<Channel, string> = { alibaba: '霁禾严选·供应商直
 
 const platform = { name: '霁禾官方大药房', logo: shopLogo('霁禾', 'leaf') }
 
-export function sellerSign(seller: Seller): { name: string; logo: string } {
+export function sellerSign(world: World, seller: Seller): { name: string; logo: string } {
   if (typeof seller === 'string') return { ...platform, name: channels[seller] }
-  const { name, logo } = shopOf(seller)
+  const { name, logo } = shopOf(world, seller)
   return seller ? { name, logo } : platform
 }

@@ -53,7 +53,7 @@ const fits = (score: number) => (review: ScoredReview) =>
   !score || (score === WITH_PICTURES ? review.pic_list.length > 0 : review.score === score)
 
 function reviewPage({ world, query, now }: Call): ReviewPage {
-  const goods = goodsBehind(query.number('goods_id'), query.text('type')) ?? refuse('商品不存在')
+  const goods = goodsBehind(world, query.number('goods_id'), query.text('type')) ?? refuse('商品不存在')
   const all = reviewsOf(world, goods, now)
   const count = (score: number) => all.filter(fits(score)).length
   const { list, page_count } = pageOf(all.filter(fits(query.number('score'))), query, PAGE)

@@ -4,8 +4,8 @@ import { pageOf } from '../paging'
 import { shopLogo } from '../pictures/logos'
 import { guarded, refuse, type UserCall } from '../serve'
 import { stores } from '../stores/data'
-import { userSlice } from '../world'
-import { shops } from './data'
+import { userSlice, type World } from '../world'
+import { findShop } from './shops'
 
 const PAGE = 20
 const CLOSED = 2
@@ -13,19 +13,22 @@ const CLOSED = 2
 /** Of `type`: partner shops, and the brand's own stores. */
 const STORES = 2
 
-const known: FollowedShop[] = [
-  ...shops.map(({ id, logo, name, score, fictitious_follow }) => ({ id, logo, name, score, fictitious_follow, open_lock: 1 })),
-  { id: 7, logo: shopLogo('晚禾', 'slate'), name: '晚禾茶饮铺', score: 4, fictitious_follow: 860, open_lock: CLOSED },
-  ...stores.map(({ id, name, address }) => ({
-    id,
-    logo: shopLogo('霁禾', 'leaf'),
-    name,
-    score: 5,
-    fictitious_follow: 300 + (id % 7) * 140,
-    open_lock: 1,
-    address,
-  })),
-]
+const ownStores: FollowedShop[] = stores.map(({ id, name, address }) => ({
+  id,
+  logo: shopLogo('霁禾', 'leaf'),
+  name,
+  score: 5,
+  fictitious_follow: 300 + (id % 7) * 140,
+  open_lock: 1,
+  address,
+}))
+
+function findFollowed(world: World, id: number): FollowedShop | undefined {
+  const shop = findShop(world, id)
+  if (!shop) return ownStores.find((store) => store.id === id)
+  const { logo, name, score, fictitious_follow, isClosed } = shop
+  return { id, logo, name, score, fictitious_follow, open_lock: isClosed ? CLOSED : 1 }
+}
 
 const isStore = ({ address }: FollowedShop) => !!address
 
@@ -38,12 +41,12 @@ const samples: Record<number, number[]> = {
 /** Ids of shops and stores, the newest last. */
 export const followedShops = userSlice((_world, userId) => new Set(samples[userId]))
 
-const named = ({ body }: UserCall) => known.find(({ id }) => id === body.number('mch_id')) ?? refuse('店铺不存在')
+const named = ({ world, body }: UserCall) => findFollowed(world, body.number('mch_id')) ?? refuse('店铺不存在')
 
 export const following = [
   guarded(api.user.mch_follow_list, ({ world, user, query }) => {
     const wantsStores = query.number('type') === STORES
-    const followed = [...followedShops(world, user.id)].reverse().map((id) => known.find((shop) => shop.id === id)!)
+    const followed = [...followedShops(world, user.id)].reverse().flatMap((id) => findFollowed(world, id) ?? [])
     return pageOf(followed.filter((shop) => isStore(shop) === wantsStores), query, PAGE)
   }),
   guarded(api.shop.shop_follow, (call) => {

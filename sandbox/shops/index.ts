@@ -4,13 +4,12 @@ import type { Domain } from '../domains'
 import { pageOf } from '../paging'
 import { serve, whole } from '../serve'
 import { shopSettings } from '../shop/data'
-import { shops, type Shop } from './data'
+import type { Shop } from './data'
 import { storeDetail } from '../stores/storeCards'
 import { following } from './followed'
+import { partnerShops } from './shops'
 import { shopStreet } from './street'
 import { shopWindow } from './window'
-
-const partners = shops.filter(({ id }) => id)
 
 export const shopDirectory: Domain = {
   routes: [
@@ -20,6 +19,7 @@ export const shopDirectory: Domain = {
     serve(api.shopsList, ({ world, query }) => {
       const keyword = query.text('keyword')
       const sells = (shop: Shop) => goodsOnSale(world).some(({ title, shop: id }) => id === shop.id && title.includes(keyword))
+      const partners = partnerShops(world)
       const found = partners.filter((shop) => shop.name.includes(keyword) || sells(shop))
       const size = Math.min(50, query.number('pageSize', 20))
       const { list, page_count } = pageOf(found.length ? found : partners, query, size, 'current')

@@ -10,8 +10,15 @@ const SHOWN = 6
 export function shopWindow(world: World, shop: Shop) {
   const goods = goodsOnSale(world).filter((one) => one.shop === shop.id)
   const [coupon] = offersOf(shop.id)
+  const { id, name, logo, label, bg_color, score, fictitious_follow } = shop
   return {
-    ...shop,
+    id,
+    name,
+    logo,
+    label,
+    bg_color,
+    score,
+    fictitious_follow,
     goods_sales: goods.reduce((sum, { sales }) => sum + sales, 0),
     coupon: coupon?.name ?? '',
     goods_list: goods

@@ -2,7 +2,8 @@ import type { GuessLikeSettings } from '../../contract/records/decoratedBlocks'
 import type { LikedEntry, LikedPage, LikedWork } from '../../contract/records/goodsLists'
 import { seenGoods } from '../browsing'
 import { goodsOnSale } from '../catalogue/aisles'
-import { findGoods, type Goods } from '../catalogue/goods'
+import { goodsIn } from '../catalogue/addedGoods'
+import type { Goods } from '../catalogue/goods'
 import { liked, type Viewer } from '../catalogue/listings'
 import { workRecord } from '../health/record'
 import { listedWorks } from '../health/visibility'
@@ -26,7 +27,7 @@ function arrange(viewer: Viewer, visitor: string): Entry[] {
   const { world, user } = viewer
   const works = listedWorks(viewer)
   const luck = chance(`likes ${visitor} ${user ? seenGoods(world, user.id).length : ''}`)
-  const seen = new Set((user ? seenGoods(world, user.id) : []).map(({ goodsId }) => findGoods(goodsId)?.family.category))
+  const seen = new Set((user ? seenGoods(world, user.id) : []).map(({ goodsId }) => goodsIn(world, goodsId)?.family.category))
   const attraction = ({ appeal, family }: Goods) =>
     appeal + luck.number(0, 0.6) + (seen.has(family.category) ? 0.5 : 0) - (family.drug?.mark === 'rx' ? 3 : 0)
   const goods = goodsOnSale(world)

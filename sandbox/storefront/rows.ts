@@ -6,7 +6,7 @@ import { shownPrice, type Viewer } from '../catalogue/listings'
 import { isOnSale } from '../catalogue/shelves'
 import type { Tone } from '../pictures/colours'
 import { illustration, type Subject } from '../pictures/scenes'
-import { shops } from '../shops/data'
+import { partnerShops } from '../shops/shops'
 import { shopWindow } from '../shops/window'
 import { storeCards } from '../stores/storeCards'
 import { opens } from './blocks'
@@ -68,7 +68,7 @@ export const services: MarketingSettings = {
 export const merchants = ({ world }: Viewer, ids: number[]): MerchantsSettings => ({
   interval: 10,
   is_goods: 1,
-  list: shops
+  list: partnerShops(world)
     .filter(({ id }) => ids.includes(id))
     .map((shop) => {
       const { goods_list } = shopWindow(world, shop)

@@ -1,7 +1,7 @@
 import type { FlashGoods, FlashRow } from '../../../contract/records/flashSale'
 import { yuan } from '../../money'
 import type { Call } from '../../serve'
-import { shopOf } from '../../shops/data'
+import { shopOf } from '../../shops/shops'
 import { offeredRecord } from '../offeredRecord'
 import { allFlashPieces, flashPieces, flashPrice, soldPieces, type FlashOffer } from './sales'
 
@@ -13,7 +13,7 @@ export const isRunning = ({ time }: FlashOffer, now: number) => time.start <= no
 
 export function flashRow({ world, now }: Look, offer: FlashOffer): FlashRow {
   const { sale, goods, time } = offer
-  const { logo, name } = shopOf(goods.shop)
+  const { logo, name } = shopOf(world, goods.shop)
   const sold = soldPieces(world, offer)
   return {
     id: sale.id,

@@ -24,9 +24,9 @@ export const groupBuying: Domain = {
       return {
         page_count,
         data: {
-          hot_goods: all.filter(({ offer }) => offer.featured).map(groupCard),
+          hot_goods: all.filter(({ offer }) => offer.featured).map((one) => groupCard(world, one)),
           cat: groupCategories,
-          list: list.map(groupCard),
+          list: list.map((one) => groupCard(world, one)),
         },
       }
     }),

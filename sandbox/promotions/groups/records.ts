@@ -8,7 +8,7 @@ import { stockOf } from '../../catalogue/shelves'
 import { dayOf, momentOf } from '../../days'
 import { yuan } from '../../money'
 import type { Call } from '../../serve'
-import { shopOf } from '../../shops/data'
+import { shopOf } from '../../shops/shops'
 import { users } from '../../users/user'
 import type { World } from '../../world'
 import type { GroupSize } from './data'
@@ -17,10 +17,10 @@ import { groupGoods, groupPrice, piecesLeft, type GroupGoods } from './offers'
 
 const HOT = 6
 
-export function groupCard({ offer, goods }: GroupGoods): GroupGoodsCard {
+export function groupCard(world: World, { offer, goods }: GroupGoods): GroupGoodsCard {
   const [size] = offer.sizes
   const [variant] = goods.variants
-  const { logo, name } = shopOf(goods.shop)
+  const { logo, name } = shopOf(world, goods.shop)
   return {
     id: offer.id,
     cover_pic: goods.pictures[0],
@@ -134,6 +134,6 @@ export function groupRecord({ world, user, now }: Viewer & Pick<Call, 'now'>, gr
     goodsList: groupGoods(world)
       .filter((other) => other.offer.featured && other.offer !== offer)
       .slice(0, HOT)
-      .map(groupCard),
+      .map((one) => groupCard(world, one)),
   }
 }

@@ -41,7 +41,7 @@ export function previewPurchase(call: UserCall, saleFor: SaleFor): PromotionPrev
   return {
     ...payChannels(world),
     user_info: { money: yuan(purseOf(world, user.id).money) },
-    mch: sellerSign(part.seller),
+    mch: sellerSign(world, part.seller),
     list: [
       {
         goods_pic: variant.picture,

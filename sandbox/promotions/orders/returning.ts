@@ -24,7 +24,7 @@ function preview({ now }: UserCall, bought: BoughtLine) {
 /** Flash sales and groups give a whole order back. */
 function wholePreview(call: UserCall, kind: 'flash' | 'group'): PromotionRefundPreview {
   const bought = orderForAfterSale(call.world, call.user.id, call.query.number('order_id'), kind)
-  const { mch_id: id, mch_logo: logo, mch_name: name } = shopOf(bought.order)
+  const { mch_id: id, mch_logo: logo, mch_name: name } = shopOf(call.world, bought.order)
   return { ...preview(call, bought), mch: { id, logo, name } }
 }
 
@@ -37,7 +37,7 @@ export const returning = [
   guarded(api.group.refund_preview, (call) => wholePreview(call, 'group')),
   guarded(api.bargain.refund_preview, (call) => {
     const bought = lineForAfterSale(call.world, call.user.id, call.query.number('order_detail_id'))
-    return { ...preview(call, bought), ...shopOf(bought.order) }
+    return { ...preview(call, bought), ...shopOf(call.world, bought.order) }
   }),
   guarded(api.bargain.refund, requestFrom),
   guarded(api.bargain.refund_send, parcelBack),

@@ -1,0 +1,28 @@
+// @vitest-environment node
+import { api } from '@sandbox/api'
+import { addGoods } from '@sandbox/catalogue/addedGoods'
+import { families } from '@sandbox/catalogue/families'
+import { setOnSale } from '@sandbox/catalogue/shelves'
+import { shopLogo } from '@sandbox/pictures/logos'
+import { openShop } from '@sandbox/shops/shops'
+import { expect, test } from 'vitest'
+import { previewOf, submit } from './buyer'
+import { shopper } from './shopper'
+
+test('a new shop sells in its own name what it has put on sale, in its world alone', async () => {
+  const me = shopper(1001)
+  const shop = openShop(me.world, { ownerId: 1002, name: '周记药铺', logo: shopLogo('周记', 'teal') })
+  const goods = addGoods(me.world, shop.id, families[3]![0]!)
+  const look = (person = me) => person.get(api.default.goods, { id: goods.id })
+  expect((await look()).msg).toBe('商品不存在或已下架')
+
+  setOnSale(me.world, goods.id, true)
+  expect((await look()).data.mch).toMatchObject({ id: shop.id, name: '周记药铺' })
+  expect((await look(shopper(1001))).code).toBe(1)
+
+  const attr = goods.variants[0]!.attrs
+  const preview = await previewOf(me, [{ mch_id: shop.id, goods_list: [{ goods_id: goods.id, attr, num: 1 }] }])
+  expect((await submit(me, preview, { payment: [1] })).code).toBe(0)
+  const [order] = (await me.get(api.order.list, { status: 0 })).data.list
+  expect(order).toMatchObject({ mch_id: shop.id, mch: { name: '周记药铺' }, goods_list: [{ goods_id: goods.id }] })
+})
