@@ -20,7 +20,7 @@ export const bargaining: Domain = {
       const { list, page_count } = pageOf(offeredBargains(world), query, PAGE)
       const own = user ? bargainsOf(world, user.id) : []
       return {
-        goods_list: list.map((one) => bargainCard(one, now)),
+        goods_list: list.map((one) => bargainCard(world, one)),
         my_goods: own.filter((bargain) => isRunning(bargain, now)).map(runningRecord),
         page_count,
       }

@@ -9,7 +9,7 @@ import type {
 import { goodsRecord } from '../../catalogue/record'
 import { yuan } from '../../money'
 import type { Call, UserCall } from '../../serve'
-import { shopOf } from '../../shops/data'
+import { shopOf } from '../../shops/shops'
 import { users } from '../../users/user'
 import type { World } from '../../world'
 import { activityTime, type OfferedBargain } from './offers'
@@ -32,14 +32,14 @@ function wayDown(bargain: Bargain) {
 
 const secondsUntil = (moment: number, now: number) => Math.max(0, Math.ceil((moment - now) / 1000))
 
-export function bargainCard({ offer, goods, least }: OfferedBargain, now: number): BargainCard {
-  const { logo, name } = shopOf(goods.shop)
+export function bargainCard(world: World, { offer, goods, least }: OfferedBargain): BargainCard {
+  const { logo, name } = shopOf(world, goods.shop)
   return {
     id: goods.id,
     cover_pic: goods.pictures[0],
     name: goods.title,
     min_price: yuan(least),
-    end_time: activityTime(offer, now).end / 1000,
+    end_time: activityTime(offer, world.now()).end / 1000,
     logo,
     mch_name: name,
   }
