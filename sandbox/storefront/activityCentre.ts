@@ -15,6 +15,7 @@ const activities: [title: string, subtitle: string, glyph: GlyphName, tone: Tone
   ['组队拆红包', '三人到齐 人人有份', 'gift', 'wine', '/packet/index/index'],
   ['战士节签到', '抽健康大礼包', 'shield', 'teal', '/pages/warriorDayRegister/warriorDayRegister'],
   ['数字藏品', '收藏一枚健康勋章', 'sun', 'indigo', '/pages/digitalCollection/index'],
+  ['好友砍价', '叫上好友砍到底', 'coupon', 'sea', '/promotion/bargain/index/index'],
   ['F码兑换', '限量好物 凭码购买', 'gift', 'wine', '/promotion/new_features/fexchange/fexchange'],
   ['我的F码', '查看和使用', 'coupon', 'amber', '/promotion/new_features/convert/convert'],
   ['老友专享', '凭手机号领F码', 'heart', 'rose', '/promotion/new_features/subject/subject?id=1'],
