@@ -1,14 +1,13 @@
-import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
+import type { Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import { computed } from 'vue'
 import { createSubmitMemory } from '@/domain/checkout/submitMemory'
+import { submitOnce } from '@/domain/checkout/submitOnce'
 import { createLoader } from '@/domain/loading/loader'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { useLinePayment } from '@/domain/payment/useLinePayment'
 import { apiTable } from '@/domain/server/apiTable'
-import { askMasked } from '@/domain/server/askMasked'
 import { getData } from '@/domain/server/request'
-import { clickLogin } from '@/domain/session/loginGuard'
 import { showModal } from '@/platform/modal'
 import { buildLink, onLoad, redirectTo, usePage } from '@/platform/pages'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -59,18 +58,17 @@ export function useCouponExchange() {
   }
 
   const exchange = oneAtATime(async (id: Id, name: string) => {
-    const lost = await lostCoupons.find([name])
-    if (!lost) return
-    if (lost === 'same') {
-      await tell('您刚才兑换的优惠券已经到账，无需重复兑换')
-      return void redirectTo(myCoupons)
-    }
-    const close = lostCoupons.remember([name])
-    const answer = await askMasked(() => getData(mall.exchange_coupon, 'GET', { id, type: FREE }))
-    if (!answer) return
-    close(answer.user_coupon_id ? [answer.user_coupon_id] : [])
-    if (answer.code === LOGIN_ENDED) clickLogin()
-    else await finish(answer)
+    const answer = await submitOnce({
+      memory: lostCoupons,
+      parts: [name],
+      send: () => getData(mall.exchange_coupon, 'GET', { id, type: FREE }),
+      ordersIn: ({ user_coupon_id }) => [user_coupon_id],
+      async exists() {
+        await tell('您刚才兑换的优惠券已经到账，无需重复兑换')
+        void redirectTo(myCoupons)
+      },
+    })
+    if (answer) await finish(answer)
   })
 
   return {

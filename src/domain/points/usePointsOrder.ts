@@ -1,20 +1,19 @@
-import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { ChosenAttr } from '@contract/records/goods'
 import type { GroupInput, PickupStore } from '@contract/records/checkout'
 import type { Id } from '@contract/records/id'
-import { PaymentCode, type PayType } from '@contract/records/payment'
+import { PaymentCode } from '@contract/records/payment'
 import type { PointsOrderPreview } from '@contract/records/points'
 import { computed, reactive, toRef } from 'vue'
+import { submitOnce } from '@/domain/checkout/submitOnce'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { parseYuan } from '@/domain/money'
+import { onlineTypes } from '@/domain/payment/onlineTypes'
 import { baofuKind, channelField, payWays } from '@/domain/payment/payChannels'
 import { usePayHandOff } from '@/domain/payment/usePayHandOff'
 import { getMap } from '@/domain/places/choosePlace'
 import { apiTable } from '@/domain/server/apiTable'
-import { askMasked } from '@/domain/server/askMasked'
 import { getData } from '@/domain/server/request'
-import { clickLogin } from '@/domain/session/loginGuard'
 import type { ChosenPlace } from '@/platform/location'
 import { showModal } from '@/platform/modal'
 import { offerToPages, onShow, redirectTo, usePage } from '@/platform/pages'
@@ -29,8 +28,6 @@ const READING_TIME = 800
 const MONEY_DUE = 2
 const PICKUP_ONLY = 2
 const NONE = -1
-const online: number[] = [PaymentCode.WeChat, PaymentCode.Alipay]
-const onlineOf = (types: PayType[]) => types.filter(({ payment }) => online.includes(payment))
 
 const toExchanges = () => void redirectTo('/pages/integral-mall/conversion/conversion')
 
@@ -65,7 +62,7 @@ export function usePointsOrder() {
       contact.offline_name ??= address ? address.name : undefined
       contact.offline_mobile ??= address ? address.mobile : undefined
       contact.shop = shop_list.find(({ id }) => id === contact.shop?.id) ?? (shop || undefined)
-      const offered = onlineOf(pay_type_list).map((type) => type.payment)
+      const offered = onlineTypes(pay_type_list).map((type) => type.payment)
       if (payment === undefined || !offered.includes(payment)) {
         state.payment = offered.find((code) => code === PaymentCode.WeChat)
       }
@@ -110,19 +107,18 @@ export function usePointsOrder() {
 
   async function place(goods: PointsOrderPreview['goods']) {
     const wish = [exchangeText(goods)]
-    const lost = await lostExchanges.find(wish)
-    if (!lost) return
-    if (lost === 'same') {
-      const content = '您刚才提交的兑换已经生效，无需重复提交'
-      await showModal({ title: '提示', content, showCancel: false, confirmText: '查看兑换' })
-      return toExchanges()
-    }
-    const close = lostExchanges.remember(wish)
-    const order = form()
-    const reply = await askMasked(() => getData(apiTable.integralmall.integral_submit, 'GET', order))
+    const reply = await submitOnce({
+      memory: lostExchanges,
+      parts: wish,
+      send: () => getData(apiTable.integralmall.integral_submit, 'GET', form()),
+      ordersIn: ({ order_id }) => [order_id],
+      async exists() {
+        const content = '您刚才提交的兑换已经生效，无需重复提交'
+        await showModal({ title: '提示', content, showCancel: false, confirmText: '查看兑换' })
+        toExchanges()
+      },
+    })
     if (!reply) return
-    close(reply.code === 0 ? [reply.order_id] : [])
-    if (reply.code === LOGIN_ENDED) return void clickLogin()
     if (reply.code !== 0) {
       void showToast({ title: reply.msg ?? '' })
       if (await staysFor(READING_TIME)) toExchanges()
@@ -142,7 +138,7 @@ export function usePointsOrder() {
     /** Of money, the freight included. */
     due,
     freight,
-    payTypes: computed(() => onlineOf(preview.record?.pay_type_list ?? [])),
+    payTypes: computed(() => onlineTypes(preview.record?.pay_type_list ?? [])),
     async checkStore() {
       const place = await getMap()
       if (!place) return
