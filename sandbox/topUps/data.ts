@@ -95,7 +95,7 @@ export const rightsCategories: { id: number; name: string; goods: Rights[] }[] =
     goods: [
       rights(31, '跃动健身', '跃动', 'coral', [['月卡', 16, 25], ['季卡', 45, 68], ['年卡', 158, 238]]),
       rights(32, '静坐冥想', '静坐', 'teal', [['月卡', 12, 22], ['年卡', 98, 178]]),
-      rights(33, '轻食计划兑换码', '轻食', 'leaf', [['7天体验码', 9.9, 19.9], ['30天畅享码', 29, 49]], true),
+      rights(33, '轻食计划兑换码', '轻食', 'leaf', [['7天码', 9.9, 19.9], ['30天码', 29, 49]], true),
     ],
   },
   {
@@ -103,7 +103,7 @@ export const rightsCategories: { id: number; name: string; goods: Rights[] }[] =
     name: '阅读学习',
     goods: [
       rights(41, '青页读书', '青页', 'leaf', [['月卡', 12, 19], ['年卡', 118, 198]]),
-      rights(42, '朝闻课堂兑换码', '朝闻', 'amber', [['单课兑换码', 19, 39]], true),
+      rights(42, '朝闻课堂兑换码', '朝闻', 'amber', [['单课码', 19, 39]], true),
     ],
   },
 ]
