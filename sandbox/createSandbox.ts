@@ -5,7 +5,7 @@ import { domains } from './domains'
 import { Endpoints } from './endpoints'
 import { fileFrom } from './files'
 import { filmFolder } from './films/folder'
-import { regeo } from './geocoder'
+import { landmark, regeo } from './geocoder'
 import { Levers } from './levers'
 import { look } from './pictures/gallery'
 import { site } from './site'
@@ -37,6 +37,7 @@ export function createSandbox(options: WorldOptions = {}) {
   app.all('/api/*', (c) => endpoints.answer(c.req.raw))
   app.all('/client/*', (c) => endpoints.answer(c.req.raw))
   app.get('/v3/geocode/regeo', (c) => c.json(regeo(c.req.query('location'), c.req.query('key'))))
+  app.get('/ws/geocoder/v1/', (c) => c.json(landmark(c.req.query('location'), c.req.query('key'))))
   app.get('/uploads/:name', async (c) => (await uploadedFile(world, c.req.param('name'), c.req.raw)) ?? c.notFound())
   app.get('/films/:name', async (c) => {
     const film = await fileFrom(filmFolder, `/${c.req.param('name')}`, c.req.raw)

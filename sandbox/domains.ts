@@ -7,6 +7,7 @@ import { binding } from './binding'
 import { browsing } from './browsing'
 import { cart } from './cart'
 import { goodsCatalogue } from './catalogue'
+import { channels } from './channels'
 import { checkout } from './checkout'
 import { collection } from './collectibles'
 import { consultation } from './consultation'
@@ -90,6 +91,7 @@ export const domains: Domain[] = [
   binding,
   browsing,
   cart,
+  channels,
   checkout,
   collection,
   consultation,

@@ -45,6 +45,8 @@ export const settings = {
   receivedSound: own('RECEIVED_SOUND', `${here}/audio/received.mp3`),
   /** Behind coupons in a row, where the shop has no picture of its own. */
   couponPicture: own('COUPON_PICTURE', `${here}/pictures/art/coupon-tile.svg`),
+  /** Of the campaign's page: the names of the pictures follow. */
+  campaignPictures: own('CAMPAIGN_PICTURES', `${here}/pictures/campaign/`),
   /** Around sets of medicines: the names of the pictures follow, one a part and theme. */
   setPictures: own('SET_PICTURES', `${here}/pictures/set/`),
   /** Of the guide to medicines: the names of the pictures follow. */
@@ -68,6 +70,8 @@ export const settings = {
 
   geocoderUrl: own('GEOCODER_URL', `${here}/`),
   geocoderKey: own('GEOCODER_KEY', '5f0a7d2c9e6b18f4a3d07c5e2b96f81d'),
+  landmarkUrl: own('LANDMARK_URL', `${here}/`),
+  jsonpMapKey: own('JSONP_MAP_KEY', 'Q4TBZ-7MJXE-WK2PD-5RNHC-LY8GV-F3SUA'),
   mapKey: own('MAP_KEY', 'W8KDM-PQ2RT-ZX7HE-GN4VB-CY9JA-MU3SK'),
   mapSignatureKey: own('MAP_SIGNATURE_KEY', 'Rw7TzpLe2NqXa9VbGh4JmYc8DsKf3Ut'),
   /** Shared with the server; signs requests for SMS codes. */

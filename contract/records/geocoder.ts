@@ -13,3 +13,11 @@ export interface GeocoderReply {
   info?: string
   regeocode?: { addressComponent: AddressComponents }
 }
+
+/** What the map service knows around a point; missing where it knows nothing. */
+export interface LandmarkReply {
+  /** 0 when it could tell. */
+  status: number
+  message?: string
+  result?: { address_reference?: { landmark_l2?: { title: string } } }
+}

@@ -18,6 +18,8 @@ export interface ShopSettings {
     is_comment: number
     is_member_price: number
     service_type: number
+    /** Channels tell what others have just bought. */
+    purchase_frame: number
     /** Addresses of the shop's mobile and desktop web sites. */
     service_mobile: string
     service_pc: string

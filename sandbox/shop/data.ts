@@ -24,6 +24,7 @@ export const shopSettings: ShopSettings = {
     is_comment: 1,
     is_member_price: 1,
     service_type: 1,
+    purchase_frame: 1,
     service_mobile: SITE,
     service_pc: SITE,
     option: {

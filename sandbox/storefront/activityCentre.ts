@@ -21,6 +21,8 @@ const activities: [title: string, subtitle: string, glyph: GlyphName, tone: Tone
   ['老友专享', '凭手机号领F码', 'heart', 'rose', '/promotion/new_features/subject/subject?id=1'],
   ['摇一摇', '每天三次 摇好券', 'coupon', 'sea', '/pages/shake/shake?id=1'],
   ['健康问答', '五道题 赢好券', 'book', 'amber', '/pages/answerActivity/answerActivity?id=1'],
+  ['慢病管理', '控压控糖 好物券', 'heart', 'teal', '/promotion/new_features/channel/channel?id=1'],
+  ['促销专题', '买一件 送好礼', 'gift', 'coral', '/promotion/new_features/campaign/campaign'],
 ]
 
 const [WIDTH, HEIGHT, SPACE] = [345, 190, 12]

@@ -32,6 +32,10 @@ export const slide = (offer: Offer, page_url: string, face_id: number) => ({
   face_id,
 })
 
+/** Pictures that turn, with the edges of their neighbours in sight. */
+export const turning = (...banner_list: ReturnType<typeof slide>[]) =>
+  block('banner', { style: 2, height: 258, fill: 1, interval: 10, banner_list })
+
 export const icon = (name: string, glyph: GlyphName, tone: Tone, url: string): NavIcon => ({
   ...opens(url, name),
   name,

@@ -3,7 +3,7 @@ import type { DecoratedPage } from '../../contract/records/decoratedPage'
 import type { Offer } from '../pictures/scenes'
 import type { Call } from '../serve'
 import { ACTIVITY_CENTRE, activityCentre } from './activityCentre'
-import { block, decorate, goodsBlock, lookOf, slide, title, type Draft } from './blocks'
+import { block, decorate, goodsBlock, lookOf, slide, title, turning, type Draft } from './blocks'
 import { barLook, withLift, type Chapter } from './chapters'
 import { couponBlock } from './coupons'
 import { classroom } from './lessons'
@@ -81,17 +81,11 @@ const likes = (call: Call) => decorate(LIKES, '猜你喜欢', [block('guessLike'
 
 const nutrition = (call: Call) => {
   const drafts: Draft[] = [
-    block('banner', {
-      style: 2,
-      height: 258,
-      fill: 1,
-      interval: 10,
-      banner_list: [
-        slide({ title: '营养补给站', subtitle: '满199减50 上不封顶', tone: 'amber', products: [lookOf('维生素C咀嚼片'), lookOf('多种维生素矿物质片')] }, '/pages/goodsList/goodsList?id=31', 41),
-        slide({ title: '睡个好觉', subtitle: '助眠好物晚安价', tone: 'indigo', products: [lookOf('褪黑素维生素B6片'), lookOf('酸枣仁百合茶')] }, '/pages/goodsList/goodsList?id=342', 42),
-        slide({ title: '老字号滋补', subtitle: '产地直采 看得见的好料', tone: 'wine', products: [lookOf('红参礼盒'), lookOf('阿胶糕')] }, '/pages/goodsList/goodsList?id=41', 43),
-      ],
-    }),
+    turning(
+      slide({ title: '营养补给站', subtitle: '满199减50 上不封顶', tone: 'amber', products: [lookOf('维生素C咀嚼片'), lookOf('多种维生素矿物质片')] }, '/pages/goodsList/goodsList?id=31', 41),
+      slide({ title: '睡个好觉', subtitle: '助眠好物晚安价', tone: 'indigo', products: [lookOf('褪黑素维生素B6片'), lookOf('酸枣仁百合茶')] }, '/pages/goodsList/goodsList?id=342', 42),
+      slide({ title: '老字号滋补', subtitle: '产地直采 看得见的好料', tone: 'wine', products: [lookOf('红参礼盒'), lookOf('阿胶糕')] }, '/pages/goodsList/goodsList?id=41', 43),
+    ),
     couponBlock(call, 3, [601, 602, 603]),
     block('sideslip', sideslip(call, '一天一份', '早餐后吃', '/pages/goodsList/goodsList?id=31', [3001, 3003, 3008, 3012, 3019, 3029, 3030, 4011])),
     shelfTabs(barLook(3, '#fdf3e1', '#f0a431', '#7a5a26')),

@@ -5,7 +5,7 @@ import { startSandbox } from './sandbox.mjs'
 /** @typedef {{ address: string, stop: () => Promise<unknown> }} Server */
 
 const HOST = '127.0.0.1'
-const SANDBOX_PATHS = ['/api', '/audio', '/client', '/films', '/pictures', '/sandbox', '/site', '/uploads', '/v3', '/wss']
+const SANDBOX_PATHS = ['/api', '/audio', '/client', '/films', '/pictures', '/sandbox', '/site', '/uploads', '/v3', '/ws/', '/wss']
 
 // Whatever ends this process ends the servers that it started.
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.once(signal, () => process.exit())

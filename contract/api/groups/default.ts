@@ -1,6 +1,7 @@
 import type { AppVersion } from '../../records/appVersion'
 import type { Article } from '../../records/article'
 import type { Category, CategoryOverview, FirstCategory } from '../../records/categories'
+import type { Channel, Purchase, PurchaseAge } from '../../records/channel'
 import type { ColorScheme } from '../../records/colorScheme'
 import type { Copyright } from '../../records/copyright'
 import type { DecoratedPage } from '../../records/decoratedPage'
@@ -45,7 +46,7 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   new_district: api<ProvinceEntry[]>('default/new-district'),
   return_group_list: api<AttrGroup[]>('default/return-group-list'),
   goods_recommend: api<GoodsPage<RelatedGoods>>('default/goods-recommend'),
-  buy_data: api('default/buy-data'),
+  buy_data: api<Purchase, PurchaseAge>('default/buy-data'),
   topic_type: api<{ list: { id: number; name: string }[] }>('default/topic-type'),
   topic_list: api<{ list: PlatformTopic[]; topic_type_name: string }>('default/topic-list'),
   topic: api<PlatformTopicDetail>('default/topic'),
@@ -86,7 +87,7 @@ export const defaultGroup = ({ api, client }: Bases) => ({
   pulldowm: api('fcode/channel/get'),
   subject: api<FCodeTopic>('fcode/subject/get'),
   fcodegood: api<GoodsRecord>('fcode/fcode/goods'),
-  channel: api('channel/channel/index'),
+  channel: api<Channel>('channel/channel/index'),
   loginFlag: api<{ flag: number }>('default/app-login-flag'),
   coupon_pop: api<number>('coupon/pop'),
   guide_check: client<{ show: boolean }>('guide/check'),
