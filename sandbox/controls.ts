@@ -20,7 +20,7 @@ export function controls(world: World, levers: Levers, endpoints: Endpoints) {
   app.post('/login-as', async (c) => {
     const { id } = await c.req.json<{ id: number }>()
     const user = users(world).get(Number(id))
-    return user ? c.json(userRecord(user, openLogin(world, user))) : c.json({ error: 'No such user' }, 404)
+    return user ? c.json(userRecord(world, user, openLogin(world, user))) : c.json({ error: 'No such user' }, 404)
   })
 
   app.get('/levers', (c) =>

@@ -12,6 +12,7 @@ import { checkout } from './checkout'
 import { collection } from './collectibles'
 import { consultation } from './consultation'
 import { coupons } from './coupons'
+import { distributors } from './distributors'
 import { doctorQuestions } from './doctorQuestions'
 import { drugGuide } from './drugGuide'
 import { favourites } from './favourites'
@@ -71,6 +72,7 @@ import { videoSearch } from './videoSearch'
 import { storeVouchers } from './vouchers'
 import { watches } from './watches'
 import { wheel } from './wheel'
+import { payouts } from './withdrawals'
 import type { World } from './world'
 
 export interface Domain {
@@ -96,6 +98,7 @@ export const domains: Domain[] = [
   collection,
   consultation,
   coupons,
+  distributors,
   doctorQuestions,
   drugGuide,
   favourites,
@@ -149,6 +152,7 @@ export const domains: Domain[] = [
   userCentre,
   videoClasses,
   videoSearch,
+  payouts,
   wallets,
   watches,
   wheel,

@@ -25,3 +25,13 @@ export interface PromoterCustomer {
   nickname: string
   avatar_url: string
 }
+
+export interface PromoterCheck {
+  /** 1 = the user is bound to somebody, and another's link asks before it takes him over. */
+  is_pop: number
+  /** Becoming a promoter would end the tie to the one named in `bind_name`. */
+  is_remove: boolean
+  bind_name: string
+  /** He is a promoter already. */
+  is_apply: boolean
+}

@@ -89,6 +89,6 @@ export function settleAfterSale(world: World, one: AfterSale) {
   } else {
     refund(world, one)
     takeBackPoints(world, one)
-    one.refund_status = AfterSaleStatus.Agreed
+    Object.assign(one, { refund_status: AfterSaleStatus.Agreed, settledAt: world.now() })
   }
 }

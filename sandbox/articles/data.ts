@@ -1,6 +1,6 @@
 import { illustration } from '../pictures/scenes'
 import { article, type SampleArticle } from './article'
-import { privacyPolicy, promoterAgreement, userAgreement } from './legal'
+import { distributorAgreement, privacyPolicy, promoterAgreement, userAgreement } from './legal'
 
 const picture = (address: string) => `<img src="${address}" style="width:100%;border-radius:12px">`
 
@@ -114,10 +114,14 @@ export const sampleArticles: SampleArticle[] = [
   privacyPolicy,
   userAgreement,
   promoterAgreement,
+  distributorAgreement,
   aboutUs,
   autumnCare,
   groupRules,
   ...rules,
 ]
+
+/** Articles that pages ask for by the category of their kind. */
+export const listedArticles: Record<number, SampleArticle[]> = { 10: [promoterAgreement] }
 
 export const ruleList = { cat_name: '相关规则', list: rules.map(({ id, title }) => ({ id, title })) }

@@ -1,7 +1,7 @@
 import { api } from '../api'
 import type { Domain } from '../domains'
 import { refuse, serve } from '../serve'
-import { ruleList, sampleArticles } from './data'
+import { listedArticles, ruleList, sampleArticles } from './data'
 
 export const articles: Domain = {
   routes: [
@@ -11,6 +11,9 @@ export const articles: Domain = {
       const { title, content } = article
       return { title, content }
     }),
+    serve(api.national_distribution.article_list, ({ query }) => ({
+      list: (listedArticles[query.number('cat_id')] ?? []).map(({ id, title }) => ({ id, title })),
+    })),
     serve(api.default.relevant_rules_list, () => ruleList),
   ],
 }

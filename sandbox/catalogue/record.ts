@@ -4,7 +4,8 @@ import { films } from '../films'
 import { yuan } from '../money'
 import { giftsOf } from '../offers/gifts'
 import { qrCode } from '../pictures/qrCode'
-import { commissionOn, promoterToken, promotion } from '../promoters/promoters'
+import { commissionOn, promotion } from '../promoters/promoters'
+import { sharerToken } from '../promoters/tokens'
 import { shopOf } from '../shops/shops'
 import { levelOf, levels } from '../users/levels'
 import { brandFacts } from './brands'
@@ -69,7 +70,7 @@ function activityOf(goods: Goods) {
 
 function promotionOf({ world, user }: Viewer) {
   const promoter_type = user ? promotion(world, user.id).type : 0
-  return { promoter_type, distribution_token: user && promoter_type ? promoterToken(world, user) : '' }
+  return { promoter_type, distribution_token: user && promoter_type ? sharerToken(world, user, 'promoter') : '' }
 }
 
 export function goodsRecord(viewer: Viewer, goods: Goods): GoodsRecord {

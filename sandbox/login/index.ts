@@ -52,7 +52,7 @@ function bindOutsideAccount(call: Call): User {
 
 function logIn({ world, body }: Call, user: User) {
   const invitation = followInvitation(world, user, body.text('invite_token'))
-  const record = { ...userRecord(user, openLogin(world, user)), invitation }
+  const record = { ...userRecord(world, user, openLogin(world, user)), invitation }
   user.is_new = 0
   collectCodes(world, user)
   return record

@@ -27,6 +27,8 @@ export interface AfterSale extends AfterSaleFlags {
   reason: string
   photos: string[]
   agreedAt?: number
+  /** The money is back with the buyer. */
+  settledAt?: number
   refusal?: string
   /** The goods on their way back. */
   back?: SentParcel

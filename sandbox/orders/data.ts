@@ -24,6 +24,19 @@ export interface SampleOrder {
 
 const days = (count: number) => count * 24
 
+const customers: [user: number, daysAgo: number, goods: number][] = [
+  [2001, 70, 5001],
+  [2001, 24, 3001],
+  [2002, 45, 5003],
+  [2003, 18, 4011],
+  [2004, 12, 5002],
+  [2005, 66, 5001],
+  [2005, 9, 3033],
+  [2006, 21, 5010],
+  [2007, 40, 5001],
+  [2008, 15, 4018],
+]
+
 export const orderSamples: SampleOrder[] = [
   { id: 4001, user: 1001, hoursAgo: 1, state: 'to-pay', goods: [[3015, 1, 1], [3001, 1, 2]] },
   { id: 4002, user: 1001, hoursAgo: 5, state: 'to-ship', goods: [[5003, 0, 1]], giftCard: 50_00 },
@@ -46,6 +59,10 @@ export const orderSamples: SampleOrder[] = [
   { id: 4022, user: 1002, hoursAgo: 30, state: 'shipped', goods: [[2018, 1, 2], [5010, 0, 1]], patient: 511 },
   { id: 4023, user: 1002, hoursAgo: days(12), state: 'completed', goods: [[5002, 0, 1]] },
   { id: 4024, user: 1002, hoursAgo: 9, state: 'to-ship', goods: [[6018, 0, 1]] },
+  // What distributors and promoters have earned comes from these.
+  ...customers.map(([user, daysAgo, goods], i): SampleOrder => {
+    return { id: 4101 + i, user, hoursAgo: days(daysAgo), state: 'completed', goods: [[goods, 0, 1]], store: 9000 }
+  }),
 ]
 
 export interface SampleAfterSale {

@@ -6,16 +6,17 @@ import { at, rect, Sketch, words } from './sketch'
 
 const { Alipay, WeChat, CashOnDelivery, Balance, GiftCard } = PaymentCode
 
-const looks: Record<number, { colour: string; sign: GlyphName | '支' }> = {
+const looks: Record<number | 'bank', { colour: string; sign: GlyphName | '支' }> = {
   [WeChat]: { colour: '#22b35b', sign: 'chat' },
   [Alipay]: { colour: '#2a7de1', sign: '支' },
   [Balance]: { colour: '#f0a02c', sign: 'coin' },
   [GiftCard]: { colour: '#ec5f6e', sign: 'gift' },
   [CashOnDelivery]: { colour: '#3d9aa8', sign: 'truck' },
+  bank: { colour: '#4b6bd6', sign: 'coupon' },
 }
 
-/** The sign before a way to pay. */
-export const payIcon = (payment: number) =>
+/** The sign before a way to pay or to be paid. */
+export const payIcon = (payment: number | 'bank') =>
   hang('pay', String(payment), () => {
     const { colour, sign } = looks[payment]
     return new Sketch().finish(

@@ -1,24 +1,45 @@
 import { api } from '../api'
+import { tie, tieOf } from '../commission/ties'
 import type { Domain } from '../domains'
-import { guarded, refuse, serve } from '../serve'
-import { promoterOfToken, promotion } from './promoters'
+import { guarded, refuse, serve, type UserCall } from '../serve'
+import { users } from '../users/user'
+import { rules } from './data'
+import { promotion } from './promoters'
 import { promoting } from './promoting'
+import { sharerOf } from './tokens'
 
-/** Whoever wants to distribute applies first. */
-const BY_APPLICATION = 1
+/** The promoter whom the user would leave by becoming one himself. */
+function promoterAbove({ world, user }: UserCall) {
+  const known = tieOf(world, user.id)
+  return known?.scheme === 'promoter' ? users(world).get(known.by) : undefined
+}
 
 export const promoters: Domain = {
   routes: [
     ...promoting,
-    serve(api.share.index, () => ({ share_condition: BY_APPLICATION })),
-    guarded(api.national_distribution.check_promoter, ({ world, user }) => ({
-      is_pop: promotion(world, user.id).boundTo ? 1 : 0,
-    })),
+    serve(api.national_distribution.national_distribution_activity, () => ({ activity: rules })),
+    guarded(api.national_distribution.check_promoter, (call) => {
+      const above = promoterAbove(call)
+      return {
+        is_pop: tieOf(call.world, call.user.id) ? 1 : 0,
+        is_remove: !!above,
+        bind_name: above?.nickname ?? '',
+        is_apply: promotion(call.world, call.user.id).type > 0,
+      }
+    }),
+    /** Asked again, it has happened already. */
+    guarded(api.national_distribution.bind_promoter, (call) => {
+      const { world, user } = call
+      const own = promotion(world, user.id)
+      if (own.type) return null
+      own.type = 2
+      if (promoterAbove(call)) tie(world, user.id, undefined, 'promoter')
+      return null
+    }),
     guarded(api.distribution.bind_user, ({ world, user, body }) => {
-      const promoter = promoterOfToken(world, body.text('distribution_token'))
-      if (!promoter) refuse('推广链接已失效')
-      if (promoter.id === user.id) refuse('不能绑定自己')
-      promotion(world, user.id).boundTo = promoter.id
+      const sharer = sharerOf(world, body.text('distribution_token')) ?? refuse('推广链接已失效')
+      if (sharer.user.id === user.id) refuse('不能绑定自己')
+      tie(world, user.id, sharer.user.id, sharer.scheme)
       return null
     }),
   ],

@@ -3,21 +3,23 @@ import { distributionFlags } from '../../contract/wire/distribution'
 import { api } from '../api'
 import { goodsOnSale } from '../catalogue/aisles'
 import { fromPrice } from '../catalogue/prices'
+import { tieOf } from '../commission/ties'
 import { yuan } from '../money'
 import { pageOf } from '../paging'
 import { topicPoster } from '../pictures/topicPoster'
 import { guarded, type UserCall } from '../serve'
-import { promoterWallet } from '../userCentre/centre'
 import { users, type User } from '../users/user'
 import type { World } from '../world'
-import { commissionOn, promoterToken, promotion } from './promoters'
+import { commissionOn, promotion } from './promoters'
+import { sharerToken } from './tokens'
+import { promoterWallet } from './wallet'
 
 const PAGE = 10
 
 /** Ties whoever comes by it to the promoter. */
 const sharedLink = (world: World, user: User, path: string, query: Record<string, string | number> = {}) => {
   const distribution_flag = distributionFlags[promotion(world, user.id).type]
-  const fields = { ...query, share_type: 1, distribution_flag, distribution_token: promoterToken(world, user) }
+  const fields = { ...query, share_type: 1, distribution_flag, distribution_token: sharerToken(world, user, 'promoter') }
   return `${path}?${Object.entries(fields).map(([name, value]) => `${name}=${value}`).join('&')}`
 }
 
@@ -57,12 +59,15 @@ export const promoting = [
   guarded(api.national_distribution.promotion_data, (call) => {
     const { type: promoter_type } = promotion(call.world, call.user.id)
     const { link, poster } = promoter_type ? invitation(call) : { link: '', poster: '' }
-    return { promoter_type, wallet: promoterWallet(call.user.id), link, poster }
+    return { promoter_type, wallet: promoterWallet(call.world, call.user.id), link, poster }
   }),
   guarded(api.national_distribution.promotion_goods, promoted),
   guarded(api.national_distribution.my_customer, ({ world, user }) => ({
     list: [...users(world).values()]
-      .filter(({ id }) => promotion(world, id).boundTo === user.id)
+      .filter(({ id }) => {
+        const tie = tieOf(world, id)
+        return tie?.scheme === 'promoter' && tie.by === user.id
+      })
       .map(({ nickname, avatar_url }) => ({ nickname, avatar_url })),
   })),
 ]

@@ -2,6 +2,7 @@ import type { CentreUser, UserCentre } from '../../contract/records/userCentre'
 import { seenGoods } from '../browsing'
 import { hasCollected } from '../collectibles'
 import { openCoupons } from '../coupons/spending'
+import { isDistributor } from '../distributors/standing'
 import { favouriteGoods } from '../favourites'
 import { purseOf } from '../funds/accounts'
 import { fansOf, followedBy } from '../health/relations'
@@ -10,6 +11,7 @@ import { afterSales } from '../orders/afterSales'
 import { ordersOf } from '../orders/book'
 import { inTab } from '../orders/tabs'
 import { promotion } from '../promoters/promoters'
+import { promoterWallet } from '../promoters/wallet'
 import type { UserCall } from '../serve'
 import { shopSettings } from '../shop/data'
 import { followedShops } from '../shops/followed'
@@ -19,12 +21,12 @@ import {
   adverts,
   channels,
   collection,
+  employees,
   internalServices,
   marketing,
   menus,
   orderEntries,
   promoterFunctions,
-  standings,
   walletEntries,
 } from './data'
 import { headerLight, levelBadge, memberCard } from './pictures'
@@ -35,10 +37,9 @@ function centreUser({ world, user, token }: UserCall): CentreUser {
   const { level } = membership(world, user.id)
   const { money, points, giftCard } = purseOf(world, user.id)
   return {
-    ...userRecord(user, token),
+    ...userRecord(world, user, token),
     gender: user.sex,
     birthday: user.birthday,
-    is_distributor: promotion(world, user.id).type ? 1 : 0,
     level,
     level_name: levels[level].name,
     level_img: levelBadge(level),
@@ -60,14 +61,8 @@ function orderCounts({ world, user }: UserCall) {
   return { status_0, status_1, status_2, status_5: 0, status_4 }
 }
 
-export function promoterWallet(userId: number): NonNullable<UserCentre['distributor_wallet']> {
-  const [totalAmount, todayOrderAmount, usableBalance] = (standings[userId]?.earned ?? [0, 0, 0]).map(yuan)
-  return { totalAmount, todayOrderAmount, usableBalance }
-}
-
 export function centreOf(call: UserCall): UserCentre {
   const { world, user } = call
-  const { isEmployee } = standings[user.id] ?? {}
   const { type: promoter_type } = promotion(world, user.id)
   return {
     user_info: centreUser(call),
@@ -94,9 +89,9 @@ export function centreOf(call: UserCall): UserCentre {
     order_count: orderCounts(call),
     ad_space: { img_height: 92, list: adverts },
     is_show_promotion: promoter_type ? 1 : 0,
-    is_distributor: promoter_type ? 1 : 0,
+    is_distributor: isDistributor(world, user.id) ? 1 : 0,
     promoter_type,
-    distributor_wallet: promoterWallet(user.id),
+    distributor_wallet: promoter_type ? promoterWallet(world, user.id) : undefined,
     distributor: promoterFunctions,
     wallet: { is_wallet: 1, is_marketing: 1, is_menu: 1 },
     wallets: walletEntries,
@@ -105,7 +100,7 @@ export function centreOf(call: UserCall): UserCentre {
     jh_channel: channels,
     internal_service_list: internalServices,
     is_internal_service: 1,
-    user_is_employee: isEmployee ? 1 : 0,
+    user_is_employee: employees.has(user.id) ? 1 : 0,
     copyright: { phone: shopSettings.store.contact_tel },
   }
 }

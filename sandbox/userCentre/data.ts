@@ -106,14 +106,5 @@ export const promoterFunctions: PromoterFunction[] = [
   { icon: plainIcon('coin', 'coral'), name: '收益明细', url: '/pages/myPromotion/earnings' },
 ]
 
-interface Standing {
-  /** In fen: earned in all, today, and free to be withdrawn. */
-  earned?: [all: number, today: number, free: number]
-  /** Works for the brand. */
-  isEmployee?: boolean
-}
-
-export const standings: Record<number, Standing> = {
-  1002: { earned: [1286_40, 0, 320_00] },
-  1003: { earned: [18632_50, 126_80, 2450_00], isEmployee: true },
-}
+/** They work for the brand. */
+export const employees = new Set([1003])

@@ -5,6 +5,7 @@ import BluetoothSection from './panel/BluetoothSection.vue'
 import ChatsSection from './panel/ChatsSection.vue'
 import ClipboardSection from './panel/ClipboardSection.vue'
 import DeviceSection from './panel/DeviceSection.vue'
+import DistributionSection from './panel/DistributionSection.vue'
 import InvitationsSection from './panel/InvitationsSection.vue'
 import LaunchSection from './panel/LaunchSection.vue'
 import LocationSection from './panel/LocationSection.vue'
@@ -36,6 +37,7 @@ export const sections: Section[] = [
   { title: '药师咨询', view: ChatsSection },
   { title: '邀请码申请', view: InvitationsSection },
   { title: '主播申请', view: AnchorsSection },
+  { title: '分销与提现', view: DistributionSection },
   { title: '首页弹窗与专题', view: StorefrontSection },
   { title: '手机', view: DeviceSection, open: true },
   { title: '网络', view: NetworkSection, open: true },

@@ -1,5 +1,5 @@
 import { cartLines } from '@sandbox/cart/lines'
-import { promotion } from '@sandbox/promoters/promoters'
+import { tieOf } from '@sandbox/commission/ties'
 import { parseLink } from '@/platform/pages/link'
 import type { ShareCard } from '@/platform/share'
 import { expect, test } from './fixtures'
@@ -83,7 +83,7 @@ test('a promoter shares a goods without his login, is thanked, and wins whoever 
 
   await app.launch(`/${card.href!.split('#/')[1]}`, { user: 1001 })
   await expect(front.getByRole('toolbar', { name: '购买' })).toBeVisible()
-  await expect.poll(() => promotion(sandbox.world, 1001).boundTo).toBe(1002)
+  await expect.poll(() => tieOf(sandbox.world, 1001)?.by).toBe(1002)
 })
 
 test('goods that are off sale say so and lead back', async ({ app }) => {

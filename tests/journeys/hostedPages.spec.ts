@@ -1,6 +1,6 @@
 import type { Route } from '@playwright/test'
 import { questions } from '@sandbox/games/questions'
-import { promotion } from '@sandbox/promoters/promoters'
+import { tieOf } from '@sandbox/commission/ties'
 import { expect, test } from './fixtures'
 import type { PhoneApp } from './phoneApp'
 
@@ -80,7 +80,7 @@ test('whoever comes by the invitation of a promoter is tied to him', async ({ ap
   await app.expectPage('/pages/index/index')
   await page.goto(link)
   await page.getByText('在 App 中打开').click()
-  await expect.poll(() => promotion(sandbox.world, LIN).boundTo).toBe(PROMOTER)
+  await expect.poll(() => tieOf(sandbox.world, LIN)?.by).toBe(PROMOTER)
 
   await app.launch('/pages/myPromotion/nationalPromotion/invite', { user: PROMOTER })
   await expect(invitation.getByText('林小满')).toBeVisible()

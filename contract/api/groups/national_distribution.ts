@@ -1,17 +1,18 @@
 import type { ArticleEntry } from '../../records/article'
-import type { PromotedGoods, PromoterCustomer, PromotionData } from '../../records/promoter'
+import type { PromotedGoods, PromoterCheck, PromoterCustomer, PromotionData } from '../../records/promoter'
 import type { Bases } from '../endpoint'
 
 export const national_distribution = ({ api }: Bases) => ({
   /** What has to be signed at the login, beside the shop's ordinary terms. */
   distribution_agreement: api<ArticleEntry[]>('default/distribution-agreement'),
-  article_list: api('default/article-list'),
-  national_distribution_activity: api('default/national-distribution-activity'),
+  article_list: api<{ list: ArticleEntry[] }>('default/article-list'),
+  /** The rules in words. */
+  national_distribution_activity: api<{ activity: string }>('default/national-distribution-activity'),
   promoter_info: api('national-distribution/promoter-info'),
   promotion_data: api<PromotionData>('national-distribution/promotion-data'),
   promotion_goods: api<{ list: PromotedGoods[]; page_count: number }>('national-distribution/promotion-goods'),
   my_customer: api<{ list: PromoterCustomer[] }>('national-distribution/my-customer'),
-  check_promoter: api<{ is_pop: number }>('national-distribution/check-promoter'),
+  check_promoter: api<PromoterCheck>('national-distribution/check-promoter'),
   bind_promoter: api('national-distribution/bind-promoter'),
   national_distribution_rule: api('national-distribution/national-distribution-rule'),
   mch_list: api('distribution/mch-list'),

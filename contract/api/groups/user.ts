@@ -15,7 +15,7 @@ import type { VideoPage } from '../../records/listedVideo'
 import type { Bases } from '../endpoint'
 
 export const user = ({ api }: Bases) => ({
-  get_o2o_login_url: api('user/get-o2o-login-url'),
+  get_o2o_login_url: api<unknown, { url?: string }>('user/get-o2o-login-url'),
   login_status: api<{ code: string }>('user/login-status'),
   favorite_add: api('user/favorite-add'),
   favorite_remove: api('user/favorite-remove'),

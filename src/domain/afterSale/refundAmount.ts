@@ -1,9 +1,6 @@
 import { parseYuan } from '@/domain/money'
 import type { RefundPreview } from './afterSaleKind'
 
-/** As much of a typed text as is an amount in yuan. */
-export const refundAmount = (text: string) => /^\d*(\.\d{0,2})?/.exec(text)![0]
-
 const purses: Record<number, string> = { 1: '微信', 3: '余额', 4: '支付宝', 6: '礼品卡' }
 
 /** What comes back of a promotion's price, and where to; nothing where nothing was paid. */

@@ -1,7 +1,7 @@
 import type { Parcel } from '@contract/records/order'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { awaitsParcel, showsBuyerParcel, showsReturnAddress } from '@/domain/afterSale/afterSaleParts'
-import { refundAmount } from '@/domain/afterSale/refundAmount'
+import { typedAmount } from '@/domain/money'
 import { createRefundRequest } from '@/domain/afterSale/refundRequest'
 import { shownParcels } from '@/domain/orders/useParcels'
 import { apiTable } from '@/domain/server/apiTable'
@@ -28,7 +28,7 @@ it.each([
   ['12元', '12'],
   ['-3', ''],
 ])('of "%s" the amount is "%s"', (typed, kept) => {
-  expect(refundAmount(typed)).toBe(kept)
+  expect(typedAmount(typed)).toBe(kept)
 })
 
 it.each([
