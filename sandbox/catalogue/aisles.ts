@@ -20,7 +20,7 @@ const PAGE = 20
 
 export const goodsOnSale = (world: World) => [...assortment, ...addedGoods(world)].filter((goods) => isOnSale(world, goods))
 
-const isIn = (category: number) => (goods: Goods) => isWithin(goods.family.category, category)
+export const isIn = (category: number) => (goods: Goods) => isWithin(goods.family.category, category)
 
 /** By the codes that requests name. */
 const orders: Record<number, (one: Goods, other: Goods) => number> = {
@@ -41,11 +41,11 @@ export function inOrder(goods: Goods[], query: Fields): Goods[] {
   return sort === BY_PRICE && query.number('sort_type') === 1 ? sorted.toReversed() : sorted
 }
 
-const byAppeal = (goods: Goods[]) => goods.toSorted(orders[0])
+export const byAppeal = (goods: Goods[]) => goods.toSorted(orders[0])
 
 const iconOf = (category: number) => byAppeal(assortment.filter(isIn(category)))[0]?.pictures[0] ?? ''
 
-const tree: FirstCategory[] = Object.entries(categoryTree).map(([name, branch], i) => {
+export const tree: FirstCategory[] = Object.entries(categoryTree).map(([name, branch], i) => {
   const first = i + 1
   const [best] = byAppeal(assortment.filter(isIn(first)))
   const { subtitle, glyph, tone, advert, children } = branch
@@ -67,16 +67,23 @@ const tree: FirstCategory[] = Object.entries(categoryTree).map(([name, branch], 
   }
 })
 
-const below = (category: number) =>
+export const below = (category: number) =>
   (category < 10
     ? tree.find(({ id }) => id === category)?.list
     : tree.flatMap(({ list }) => list).find(({ id }) => id === category)?.list
   )?.map(({ id, name }) => ({ id, name })) ?? []
 
-const brandsIn = (category: number) =>
-  [...new Set(assortment.filter((goods) => !category || isIn(category)(goods)).map(({ brand }) => brand))].map((name) => ({ id: brandFacts(name).id, name }))
+export const brandsAmong = (goods: Goods[]) =>
+  [...new Set(goods.map(({ brand }) => brand))].map((name) => ({ id: brandFacts(name).id, name }))
 
 const brandOf = (id: number) => (Object.keys(brands) as BrandName[]).find((name) => brands[name].id === id)
+
+/** What is left of these goods by the brand and the prices that the request names. */
+export function narrowed(goods: Goods[], query: Fields): Goods[] {
+  const brand = brandOf(query.number('brand_id'))
+  const [from, to] = [query.number('min_price'), query.number('max_price', Infinity)].map((yuan) => yuan * 100)
+  return goods.filter((one) => (!brand || one.brand === brand) && fromPrice(one) >= from && fromPrice(one) <= to)
+}
 
 /** Several ids as texts joined by commas; 0 and nothing mean all. */
 const idsIn = (query: Fields, name: string) => query.text(name).split(',').map(Number).filter(Boolean)
@@ -114,21 +121,13 @@ export const aisles = [
   serve(api.default.cat_list, () => ({ list: tree })),
   serve(api.default.cats, ({ query }) => {
     const category = query.number('cat_id')
-    return { hot_search: hotWords, brand_list: brandsIn(category), ...(category && { list: below(category) }) }
+    return { hot_search: hotWords, brand_list: brandsAmong(assortment.filter((goods) => !category || isIn(category)(goods))), ...(category && { list: below(category) }) }
   }),
   serve(api.default.cat_goods, (call) => {
     const { world, query } = call
     const category = query.number('cat_id')
-    const brand = brandOf(query.number('brand_id'))
-    const [from, to] = [query.number('min_price'), query.number('max_price', Infinity)].map((yuan) => yuan * 100)
-    const found = byAppeal(goodsOnSale(world)).filter(
-      (goods) =>
-        (!category || isIn(category)(goods)) &&
-        (!brand || goods.brand === brand) &&
-        fromPrice(goods) >= from &&
-        fromPrice(goods) <= to,
-    )
-    const { list, page_count } = pageOf(inOrder(found, query), query, PAGE)
+    const found = byAppeal(goodsOnSale(world)).filter((goods) => !category || isIn(category)(goods))
+    const { list, page_count } = pageOf(inOrder(narrowed(found, query), query), query, PAGE)
     return { list: list.map((goods) => inCategory(call, goods)), page_count }
   }),
   serve(api.default.brand_goods_list, (call) => {

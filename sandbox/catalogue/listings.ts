@@ -9,6 +9,7 @@ import type {
   TaggedGoods,
 } from '../../contract/records/goodsLists'
 import type { GoodsLabels } from '../../contract/records/goodsRecord'
+import type { ShopGoodsItem } from '../../contract/records/shopFront'
 import { yuan } from '../money'
 import { nameLabel } from '../pictures/labels'
 import { commissionOn } from '../promoters/promoters'
@@ -98,6 +99,11 @@ export const listed = (viewer: Viewer, goods: Goods): ListedGoods => ({
   mch_name: shopOf(viewer.world, goods.shop).name,
   logo: shopOf(viewer.world, goods.shop).logo,
 })
+
+export function inShop(viewer: Viewer, goods: Goods): ShopGoodsItem {
+  const { pic_url, mch_name: _name, logo: _logo, ...rest } = listed(viewer, goods)
+  return { ...rest, cover_pic: pic_url }
+}
 
 export function inCategory(viewer: Viewer, goods: Goods): CategoryGoods {
   const { logo, ...rest } = listed(viewer, goods)

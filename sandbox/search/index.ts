@@ -1,32 +1,20 @@
 import { api } from '../api'
-import { goodsOnSale, inOrder } from '../catalogue/aisles'
+import { byAppeal, goodsOnSale, inOrder } from '../catalogue/aisles'
 import { leaderOf, type Goods } from '../catalogue/goods'
 import { listed } from '../catalogue/listings'
 import type { Domain } from '../domains'
 import { pageOf } from '../paging'
 import { serve } from '../serve'
 import type { World } from '../world'
-import { likeness, relevance } from './match'
+import { searchAmong, SUGGESTED } from './searchAmong'
 
 const PAGE = 20
-const SUGGESTED = 40
 const GUIDES = 3
 
-const wordsOf = (text: string) => text.toLowerCase().split(/\s+/).filter(Boolean)
-
-const best = (goods: Goods[], points: (goods: Goods) => number) =>
-  goods
-    .map((one) => ({ one, value: points(one) }))
-    .filter(({ value }) => value > 0)
-    .sort((a, b) => b.value + b.one.appeal - a.value - a.one.appeal)
-    .map(({ one }) => one)
-
-function findGoodsFor(world: World, keyword: string): { found: Goods[]; isMatch: boolean } {
+function findGoodsFor(world: World, keyword: string) {
   const all = goodsOnSale(world)
-  const found = best(all, (goods) => relevance(goods, wordsOf(keyword)))
-  if (found.length) return { found, isMatch: true }
-  const near = best(all, (goods) => likeness(goods, keyword))
-  return { found: (near.length ? near : best(all, () => 1)).slice(0, SUGGESTED), isMatch: false }
+  const { found, isMatch } = searchAmong(all, keyword)
+  return { found: found.length ? found : byAppeal(all).slice(0, SUGGESTED), isMatch }
 }
 
 /** The medicines that somebody who searches so may want explained. */

@@ -1,4 +1,5 @@
 import type { FoundShop } from '../../contract/records/search'
+import type { Tone } from '../pictures/colours'
 import { shopLogo } from '../pictures/logos'
 import type { Point } from '../stores/nearStores'
 
@@ -12,6 +13,10 @@ export interface Shop extends Omit<FoundShop, 'goods_sales' | 'coupon' | 'goods_
   summary: string
   openedAt: number
   isClosed?: true
+  /** Answers the phone and nothing else. */
+  hasNoChat?: true
+  /** Of whatever is drawn for it. */
+  tone: Tone
 }
 
 /** The platform's own counter stands among the shops under 0. */
@@ -20,6 +25,7 @@ export const sampleShops: Shop[] = [
     id: 0,
     name: '霁禾自营',
     logo: shopLogo('霁禾', 'leaf'),
+    tone: 'leaf',
     label: '官方',
     bg_color: '#0aa574',
     score: 5,
@@ -33,6 +39,7 @@ export const sampleShops: Shop[] = [
     id: 1,
     name: '云岫本草旗舰店',
     logo: shopLogo('云岫', 'clay'),
+    tone: 'clay',
     label: '品牌',
     bg_color: '#a0573f',
     score: 5,
@@ -47,6 +54,7 @@ export const sampleShops: Shop[] = [
     id: 2,
     name: '鹤庐滋补旗舰店',
     logo: shopLogo('鹤庐', 'wine'),
+    tone: 'wine',
     label: '品牌',
     bg_color: '#8f2a3a',
     score: 5,
@@ -61,6 +69,7 @@ export const sampleShops: Shop[] = [
     id: 3,
     name: '睿衡医疗器械专营店',
     logo: shopLogo('睿衡', 'slate'),
+    tone: 'slate',
     label: '官方',
     bg_color: '#3d5a73',
     score: 4,
@@ -75,6 +84,7 @@ export const sampleShops: Shop[] = [
     id: 4,
     name: '初禾母婴生活馆',
     logo: shopLogo('初禾', 'coral'),
+    tone: 'coral',
     label: '品牌',
     bg_color: '#ffffff',
     score: 5,
@@ -89,6 +99,7 @@ export const sampleShops: Shop[] = [
     id: 5,
     name: '沁舒个护官方店',
     logo: shopLogo('沁舒', 'rose'),
+    tone: 'rose',
     label: '',
     bg_color: '#ffffff',
     score: 4,
@@ -103,6 +114,7 @@ export const sampleShops: Shop[] = [
     id: 6,
     name: '禾邻大药房',
     logo: shopLogo('禾邻', 'plum'),
+    tone: 'plum',
     label: '',
     bg_color: '#ffffff',
     score: 4,
@@ -112,11 +124,13 @@ export const sampleShops: Shop[] = [
     phone: '0571-8706-2206',
     summary: '楼下的药房搬到了手机里：家里缺什么，半小时就能送到门口。',
     openedAt: Date.parse('2021-03-15T10:00+08:00'),
+    hasNoChat: true,
   },
   {
     id: 7,
     name: '晚禾茶饮铺',
     logo: shopLogo('晚禾', 'slate'),
+    tone: 'slate',
     label: '',
     bg_color: '#ffffff',
     score: 4,

@@ -7,7 +7,10 @@ import { shopSettings } from '../shop/data'
 import type { Shop } from './data'
 import { storeDetail } from '../stores/storeCards'
 import { following } from './followed'
-import { partnerShops } from './shops'
+import { shopFront } from './front'
+import { introducing } from './profile'
+import { shopShelves } from './shelves'
+import { findShop, partnerShops } from './shops'
 import { shopStreet } from './street'
 import { shopWindow } from './window'
 
@@ -16,6 +19,9 @@ export const shopDirectory: Domain = {
     shopStreet,
     storeDetail,
     ...following,
+    shopFront,
+    ...introducing,
+    ...shopShelves,
     serve(api.shopsList, ({ world, query }) => {
       const keyword = query.text('keyword')
       const sells = (shop: Shop) => goodsOnSale(world).some(({ title, shop: id }) => id === shop.id && title.includes(keyword))
@@ -25,12 +31,13 @@ export const shopDirectory: Domain = {
       const { list, page_count } = pageOf(found.length ? found : partners, query, size, 'current')
       return { data: list.map((shop) => shopWindow(world, shop)), last_page: page_count, is_match: found.length ? 1 : 0 }
     }),
-    serve(api.customer_service, ({ query }) => {
+    serve(api.customer_service, ({ world, query }) => {
+      const id = query.number('mch_id')
       const address = decodeURIComponent(shopSettings.store.option.web_service_url)
       return whole({
         code: 0,
         data: null,
-        customer_service: encodeURIComponent(`${address}&mch_id=${query.number('mch_id')}`),
+        customer_service: findShop(world, id)?.hasNoChat ? '' : encodeURIComponent(`${address}&mch_id=${id}`),
       })
     }),
   ],

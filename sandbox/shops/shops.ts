@@ -32,6 +32,7 @@ export function openShop(world: World, facts: NewShop): Shop {
     phone: '',
     summary: '',
     openedAt: world.now(),
+    tone: 'teal',
     ...facts,
     id: world.nextId(),
   }

@@ -2,7 +2,8 @@ import type { BlockSettings, BlockType, GoodsSettings, KnownBlock, LinkedPicture
 import type { DecoratedPage } from '../../contract/records/decoratedPage'
 import type { Id } from '../../contract/records/id'
 import type { JumpLink } from '../../contract/records/jumpLink'
-import { catalogue, findGoods, type Goods } from '../catalogue/goods'
+import { goodsIn } from '../catalogue/addedGoods'
+import { catalogue, type Goods } from '../catalogue/goods'
 import { inBlock, type Viewer } from '../catalogue/listings'
 import { isOnSale } from '../catalogue/shelves'
 import type { Tone } from '../pictures/colours'
@@ -92,7 +93,7 @@ export const goodsBlock = (
       name,
       cat_name,
       goods_list: ids
-        .map(findGoods)
+        .map((id) => goodsIn(viewer.world, id))
         .filter((goods): goods is Goods => !!goods && isOnSale(viewer.world, goods))
         .map((goods) => inBlock(viewer, goods)),
     })),

@@ -1,11 +1,12 @@
+import type { ShopCategory, ShopCategoryGoods, ShopFront, ShopGoodsPage, ShopIntroduction } from '../../records/shopFront'
 import type { Bases } from '../endpoint'
 
 export const shop = ({ api }: Bases) => ({
-  introduce: api('mch/default/introduce'),
+  introduce: api<ShopIntroduction>('mch/default/introduce'),
   mch_message: api('mch/default/mch-message'),
-  mch_mobile: api('mch/default/mch-mobile'),
-  shop_follow: api('mch/index/shop-follow'),
-  un_follow: api('mch/index/un-follow'),
+  mch_mobile: api<{ mobile: string }>('mch/default/mch-mobile'),
+  shop_follow: api<null>('mch/index/shop-follow'),
+  un_follow: api<null>('mch/index/un-follow'),
   apply: api('mch/index/apply'),
   myshop: api('mch/user/myshop'),
   account: api('mch/user/account'),
@@ -19,10 +20,10 @@ export const shop = ({ api }: Bases) => ({
   send: api('mch/order/send'),
   refund_detail: api('mch/order/refund-detail'),
   edit_price: api('mch/order/edit-price'),
-  shop_index: api('mch/default/index'),
-  all_goods: api('mch/default/search'),
-  shop_classify: api('mch/default/mch-cat'),
-  classify_list: api('mch/default/mch-cat-goods'),
+  shop_index: api<ShopFront>('mch/default/index'),
+  all_goods: api<ShopGoodsPage>('mch/default/search'),
+  shop_classify: api<{ list: ShopCategory[] }>('mch/default/mch-cat'),
+  classify_list: api<ShopCategoryGoods>('mch/default/mch-cat-goods'),
   submit: api('mch/index/apply-submit'),
   goods: api('mch/goods/list'),
   order: api('mch/order/list'),

@@ -1,6 +1,8 @@
 import type { Brand, Category } from '@contract/records/categories'
 import { computed, reactive } from 'vue'
-import { createGoodsList } from '@/domain/goods/goodsList'
+import { createGoodsList, type GoodsListQuery, type GoodsListState } from '@/domain/goods/goodsList'
+import type { PageReply, Pager } from '@/domain/lists/pager'
+import type { PageData } from '@/domain/lists/readPage'
 import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -20,8 +22,17 @@ function inOrder({ min_price, max_price, brand_id }: GoodsFilter): GoodsFilter {
   return isTurned ? { min_price: max_price, max_price: min_price, brand_id } : { min_price, max_price, brand_id }
 }
 
-/** A category's goods, narrowed by the categories below it, by price and by brand; without an id all goods. */
-export function useCategoryGoods(id = '') {
+export interface CategoryQuery extends GoodsFilter, Omit<GoodsListQuery, 'keyword'> {
+  cat_id: string
+}
+
+interface CategorySource<Data> {
+  ask: (query: CategoryQuery) => Promise<PageReply<Data>>
+  onPage?: (data: Data, page: number) => void
+}
+
+/** A category's goods, narrowed by the categories below it, by price and by brand. */
+export function createCategoryGoods<Data extends PageData>(id: string, { ask, onPage }: CategorySource<Data>) {
   const state = reactive({
     listCat: [] as Category[],
     brand_list: [] as Brand[],
@@ -30,23 +41,14 @@ export function useCategoryGoods(id = '') {
   })
 
   const goods = createGoodsList({
-    ask: ({ page, sort, sort_type }) =>
-      getData(apiTable.default.cat_goods, 'GET', { cat_id: state.cat_id, page, sort, sort_type, ...state.filter }),
-  })
-
-  const choices = createLoader({
-    ask: () => getData(apiTable.default.cats, 'GET', { cat_id: id }),
-    onRecord({ list, brand_list }) {
-      state.listCat = list ?? []
-      state.brand_list = brand_list ?? []
-    },
+    ask: ({ keyword: _keyword, ...query }) => ask({ cat_id: state.cat_id, ...query, ...state.filter }),
+    onPage,
   })
 
   return {
     state,
     goods,
     isFiltered: computed(() => Object.values(state.filter).some((value) => value !== '')),
-    load: () => Promise.all([choices.load(), goods.pager.restart()]),
     tabCut(cat_id: string) {
       state.cat_id = cat_id
       return goods.pager.restart()
@@ -56,4 +58,23 @@ export function useCategoryGoods(id = '') {
       return goods.pager.restart()
     },
   }
+}
+
+/** Either list of a category, whatever else its rows tell. */
+export interface CategoryGoodsList<Goods> extends Omit<ReturnType<typeof createCategoryGoods>, 'goods'> {
+  goods: GoodsListState & { pager: Pager<Goods> }
+}
+
+/** The platform's goods; without an id all of them. */
+export function useCategoryGoods(id = '') {
+  const category = createCategoryGoods(id, { ask: (query) => getData(apiTable.default.cat_goods, 'GET', query) })
+  const choices = createLoader({
+    ask: () => getData(apiTable.default.cats, 'GET', { cat_id: id }),
+    onRecord({ list, brand_list }) {
+      category.state.listCat = list ?? []
+      category.state.brand_list = brand_list ?? []
+    },
+  })
+  void choices.load()
+  return category
 }

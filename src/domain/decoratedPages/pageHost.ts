@@ -4,7 +4,7 @@ import { shallowReactive } from 'vue'
 import { createPharmacistCards } from '@/domain/pharmacists/pharmacistCards'
 import { isSet } from '@/utils/flags'
 import { createLikes } from './likes'
-import type { PlacedBlock, ReceivedPage } from './receivedPage'
+import { fetchPage, type PlacedBlock, type ReceivedPage } from './receivedPage'
 
 /** What distinguishes one decorated page from another. */
 export interface PageDifferences {
@@ -14,6 +14,10 @@ export interface PageDifferences {
   isindex: boolean
   /** Of the page in whose tabs this one stands. */
   whole?: WholePage
+  /** Links to pharmacists do nothing where there are none. */
+  hasPharmacists?: boolean
+  /** Where the server keeps the page elsewhere than the platform's own ones. */
+  fetchAgain?: () => Promise<ReceivedPage | undefined>
 }
 
 type WholePage = ReturnType<typeof createWhole>
@@ -28,7 +32,7 @@ const createWhole = (page_id: number) =>
   })
 
 /** Everything that the blocks of one decorated page share. */
-export function createPageHost({ page_id, isindex, whole: given }: PageDifferences) {
+export function createPageHost({ page_id, isindex, whole: given, hasPharmacists = true, fetchAgain }: PageDifferences) {
   const own = Symbol()
   const whole = given ?? createWhole(page_id)
   const likes = createLikes(whole.page_id)
@@ -54,6 +58,10 @@ export function createPageHost({ page_id, isindex, whole: given }: PageDifferenc
     /** Somebody wants to go further than the page has been drawn. */
     isDrawnWhole: false,
     pharmacists: whole.pharmacists,
+    hasPharmacists,
+
+    /** For a look at what has become of it; draws nothing. */
+    fetchAgain: fetchAgain ?? ((): Promise<ReceivedPage | undefined> => fetchPage(host.templateId)),
 
     draw({ page_id, template, time_all, receivedAt, template_base_info }: ReceivedPage) {
       Object.assign(host, { templateId: page_id, template, time_all, receivedAt, template_base_info })

@@ -37,7 +37,7 @@ export function useBlock() {
 
   /** Opens what a tapped record leads to. Reported first, since the tap belongs to the page that it was made on. */
   function followLink(record: BlockLink, link: string, report: TapReport, open: () => unknown = () => checkStartTime(link, record)) {
-    if (record.open_type === 'doctor_modal') return void host.pharmacists.setDoctorList(link)
+    if (record.open_type === 'doctor_modal') return void (host.hasPharmacists && host.pharmacists.setDoctorList(link))
     reportTap({ ...report, jump_url: link, face_id: record.face_id })
     if (isMiniProgram(record)) void launchMiniProgram(record.appId ?? '', record.path ?? '')
     else void open()

@@ -3,7 +3,6 @@ import type { OfferedCoupon } from '@contract/records/offeredCoupon'
 import { takeCoupon } from '@/domain/coupons/takeCoupon'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { isSet } from '@/utils/flags'
-import { fetchPage } from './receivedPage'
 import { useBlock } from './useBlock'
 
 /** Coupons that a decorated page hands out; whatever is taken in one block counts in all. */
@@ -20,7 +19,7 @@ export function useBlockCoupons() {
 
   /** The user may have it already, from a try whose answer got lost or from elsewhere. */
   async function findTaken() {
-    const page = await fetchPage(host.templateId)
+    const page = await host.fetchAgain()
     for (const { type, param } of page?.template ?? []) {
       if (type !== 'coupon') continue
       for (const { id, is_receive } of (param as CouponSettings).coupon_list ?? []) if (isSet(is_receive)) host.receiveCoupon(id)

@@ -1,6 +1,6 @@
 import type { DrugSearch } from '@contract/records/drug'
 import { computed, ref } from 'vue'
-import { rowsOf, type PageData } from '@/domain/lists/readPage'
+import { rowsOf, type PageFields } from '@/domain/lists/readPage'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
@@ -13,7 +13,7 @@ import { visitorsWords } from './useDrugWords'
 
 const GROUP = 3
 
-const hasMore = ({ last_page }: PageData) => Number(last_page) !== 1
+const hasMore = ({ last_page }: PageFields) => Number(last_page) !== 1
 
 function readFound({ drug_list, article_list, works_list }: DrugSearch, keyword: string) {
   const drugs = rowsOf(drug_list)

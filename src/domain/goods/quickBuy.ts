@@ -14,15 +14,17 @@ export type QuickBuyItem = GoodsFields & Partial<Omit<BuyableGoods, 'id'>> & { a
 export interface QuickBuyManner {
   /** Always begins with the first values, even for the goods that the sheet showed last. */
   anew?: boolean
+  /** Opens for goods without a price tag, too; the server still sells none. */
+  anyPrice?: boolean
 }
 
 /** What each sheet waits for. A tap on another goods overtakes it. */
 const awaited = new WeakMap<AttrSheet, QuickBuyItem>()
 
 /** Opens the sheet for a goods of the list around it. */
-export async function quickBuy(sheet: AttrSheet, item: QuickBuyItem, { anew }: QuickBuyManner = {}) {
+export async function quickBuy(sheet: AttrSheet, item: QuickBuyItem, { anew, anyPrice }: QuickBuyManner = {}) {
   const goods_id = idOf(item)
-  if (isNegotiable(item)) return void showToast({ title: '面议商品不可直接购买' })
+  if (!anyPrice && isNegotiable(item)) return void showToast({ title: '面议商品不可直接购买' })
   if (!item.attr) return void navigateTo(goodsLink(goods_id))
   if (!anew && String(sheet.goods_id) === String(goods_id)) {
     awaited.delete(sheet)

@@ -63,6 +63,8 @@ export interface GoodsWording {
   sign?: '¥' | '￥'
   /** "已售5" instead of "5人付款". */
   sold?: boolean
+  /** Names stand without their tags. */
+  untagged?: boolean
 }
 
 export const idOf = ({ id, goods_id }: GoodsFields) => goods_id ?? id ?? 0
@@ -74,7 +76,7 @@ export const goodsLink = (id: Id) => buildLink('/pages/goods/goods', { id })
 /** Lists without a mark for it give the words in place of the price. */
 export const isNegotiable = ({ is_negotiable, price = 0 }: GoodsFields) => isSet(is_negotiable) || Number.isNaN(Number(price))
 
-export function shownGoods(fields: GoodsFields, { sign = '¥', sold = false }: GoodsWording = {}): ShownGoods {
+export function shownGoods(fields: GoodsFields, { sign = '¥', sold = false, untagged }: GoodsWording = {}): ShownGoods {
   const { price = '', add_price, goods_name_label = '', goods_name_label_type: labelType } = fields
   const sales = fields.sales ?? fields.all_sales
   return {
@@ -93,5 +95,6 @@ export function shownGoods(fields: GoodsFields, { sign = '¥', sold = false }: G
     shop: fields.mch_name ?? fields.shop_name ?? '',
     shopLogo: fields.logo ?? fields.mch_logo ?? '',
     shopTag: fields.shop_name ? '霁禾' : '',
+    ...(untagged && { priceLabel: '', textLabel: '', pictureLabel: '' }),
   }
 }

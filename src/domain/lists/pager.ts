@@ -128,7 +128,7 @@ export function createPager<Data extends PageData>(options: PagerOptions<Data>):
     return question.ask(
       () => askPages(first, last),
       ({ pages }, owner) => {
-        if (!pages.every(Boolean)) return false
+        if (!pages.every((data) => data || data === '')) return false
         pages.forEach((data, i) => {
           const rows = rowsOf(data).filter((row) => !gone.size || !gone.has(keyOf?.(row)))
           if (first + i === 1) Object.assign(kept, { rows: reactiveRows(rows), owner })

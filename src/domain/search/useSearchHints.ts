@@ -3,9 +3,8 @@ import { reactive } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { showModal } from '@/platform/modal'
-import { showToast } from '@/platform/toast'
-import { forgetSearches, searchHistory } from './searchHistory'
+import { askToForget } from './askToForget'
+import { searchHistory } from './searchHistory'
 
 /** What the search page offers before anything has been typed. */
 export function useSearchHints({ withTopics }: { withTopics: boolean }) {
@@ -28,10 +27,7 @@ export function useSearchHints({ withTopics }: { withTopics: boolean }) {
     },
 
     async forget() {
-      if (!(await showModal({ title: '删除提示', content: '确认将搜索记录删除吗？' }))) return
-      forgetSearches()
-      hints.readHistory()
-      void showToast({ title: '删除成功' })
+      if (await askToForget('删除提示')) hints.readHistory()
     },
   })
   return hints

@@ -23,6 +23,12 @@ function heldServer() {
 beforeEach(() => void vi.spyOn(console, 'warn').mockImplementation(() => {}))
 
 describe('pager', () => {
+  it('takes the empty text for a list in which nothing was found', async () => {
+    const pager = createPager({ ask: async (): Promise<{ code: number; data: { goods_list: string[] } | '' }> => ({ code: 0, data: '' }) })
+    expect(await pager.restart()).toBe('loaded')
+    expect(pager).toMatchObject({ rows: [], answered: true, failed: false, status: 'nomore' })
+  })
+
   it('ignores the reply to an older query that arrives last', async () => {
     const { held, ask } = heldServer()
     const pager = createPager({ ask })
