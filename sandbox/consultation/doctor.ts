@@ -45,10 +45,14 @@ function advise(world: World, patient: Patient, text: string): DoctorTurn {
   const notes = { symptoms, age: patient.age, allergies: avoided }
   const [goods, ...others] = [...adviceFor(world, notes, 'doctor').slice(0, 1), ...adviceFor(world, notes)]
   const diagnosis = symptoms.join('、')
-  const { care, children, mothers } = drugs().find(({ family }) => family && family === goods?.family)?.kind ?? kind
+  if (!goods) {
+    const dealSuggestion = '就诊前注意休息，不要自行用药；如果加重，请马上去急诊。'
+    return { says: [`“${diagnosis}”需要当面检查，请到医院就诊。`, { childType: 'inquirySummary', data: { dealSuggestion } }] }
+  }
+
+  const { care, children, mothers } = drugs().find(({ family }) => family && family === goods.family)?.kind ?? kind
   const dealSuggestion = (patient.age < GROWN_UP ? children : care) + (isExpecting ? mothers : '')
   const summary: InquiryCard = { childType: 'inquirySummary', data: { dealSuggestion } }
-  if (!goods) return { says: [`“${diagnosis}”需要当面检查，请到医院就诊。`, summary] }
 
   const further: InquiryCard = {
     childType: 'recommandMedicine',

@@ -76,15 +76,25 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
     return reply?.code === 0 && reply.data ? reply.data : undefined
   }
 
-  /** The doctor reads the complaint in the patient's record. */
-  let told: Promise<unknown> | undefined
+  /** The doctor reads the complaint in the patient's record; one that got lost is sent again before he does. */
+  const complaints = new Map<string, { patient: Patient; arrived: Promise<boolean> }>()
+  function tell(patient: Patient) {
+    const arrived = unlessLost(getData(addpharmacy, 'POST', complaintUpdate(patient))).then(Boolean)
+    complaints.set(String(patient.id), { patient, arrived })
+    return arrived
+  }
+  async function isTold(id: Patient['id']) {
+    const complaint = complaints.get(String(id))
+    return !complaint || (await complaint.arrived) || tell(complaint.patient)
+  }
+
   const choosePatient = oneAtATime(async ({ id }: Patient) => {
     state.choosesPatient = false
     const known = await recordOf(id)
     if (!known) return void (state.choosesPatient = true)
     const patient = { ...known, symptom: complaint() }
     script.summarise(summaryOfRecord(patient))
-    told = unlessLost(getData(addpharmacy, 'POST', complaintUpdate(patient)))
+    void tell(patient)
   })
 
   const editId = ref<number | string>('')
@@ -92,6 +102,8 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
   onShow(async () => {
     const patient = editId.value && (await recordOf(editId.value))
     if (!patient) return
+    // From now on the record says what the user has written there.
+    complaints.delete(String(patient.id))
     for (const entry of script.chatList) {
       if (String(entry.card?.id) === String(patient.id)) entry.card = summaryOfRecord(patient)
     }
@@ -102,7 +114,7 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
       return void showToast({ title: '小于等于6周岁需要填写监护人信息，请点击修改个人信息完成操作' })
     }
     if (!(await mayBeSeenAndHeard())) return
-    await told
+    if (!(await isTold(id))) return
     await openRemoteInquiry({ patient_id: id, inquiry_type, department_name: officeName, inquiry_id: '' })
   })
 

@@ -49,6 +49,9 @@ export function useNewPatient({ script, complaint, state: inquiry }: GuidedInqui
   const allergies = computed(() => (known.record ? [noAllergy, ...known.record.list] : []))
   const savePatient = createPatientSave()
 
+  /** The lines as they were checked; in the sheet they may have changed since. */
+  let checked = nobodyYet()
+
   const settleCardNo = () => (state.settledCardNo = form.card_no)
   const holder = computed(() => holderOf(state.settledCardNo))
 
@@ -57,23 +60,24 @@ export function useNewPatient({ script, complaint, state: inquiry }: GuidedInqui
     script.ask(questions[question])
   }
 
-  const answer = oneAtATime(async (text: string, next: keyof typeof questions) => {
+  async function answer(text: string, next: keyof typeof questions) {
     script.answer(text)
     await script.pause(PAUSE)
     ask(next)
-  })
+  }
 
   const check = oneAtATime(async () => {
     settleCardNo()
     if (!canBeChecked(form)) return
     if (!mobilePattern.test(form.phone)) return void showToast({ title: '请填写正确的手机号' })
-    const { card_no } = form
-    const sent = { name: form.name.trim(), card_no, ...guardianOf(form) }
+    const lines = { ...form }
+    const sent = { name: lines.name.trim(), card_no: lines.card_no, ...guardianOf(lines) }
     const reply = await unlessLost(getData(apiTable.medicine.checkCardno, 'POST', sent))
     if (!reply) return
     if (reply.code !== 0) return void showToast({ title: reply.msg ?? '' })
     const { name, sex, birth } = reply.data
     form.sex = yesNo(sex)
+    checked = { ...lines, sex: form.sex }
     Object.assign(state, { addshowModal: false, hasFailed: false })
     script.answer(` ${name} ${sexText(sex)} ${birth}`)
     ask('fetation')
@@ -83,8 +87,9 @@ export function useNewPatient({ script, complaint, state: inquiry }: GuidedInqui
     Object.assign(state, { question: undefined, hasFailed: false })
     inquiry.choosesPatient = false
     await script.pause(200)
-    const record = toldRecord(form, allergies.value, complaint())
-    const [medical, allergy] = [spoken(form.history), spoken(form.allergy)]
+    const { is_fetation, history, allergy } = form
+    const record = toldRecord({ ...checked, is_fetation, history, allergy }, allergies.value, complaint())
+    const findings = [spoken(history), spoken(allergy)] as const
     const reply = await savePatient(record)
     if (reply?.code !== 0 || !reply.data) {
       if (reply) void showToast({ title: reply.msg ?? '' })
@@ -93,7 +98,7 @@ export function useNewPatient({ script, complaint, state: inquiry }: GuidedInqui
       return
     }
     const { sex, age } = reply.data
-    script.summarise(summaryOf({ ...record, id: reply.id ?? '', sex, age }, medical, allergy))
+    script.summarise(summaryOf({ ...record, id: reply.id ?? '', sex, age }, ...findings))
     void showToast({ title: '创建成功', icon: 'success', duration: 2000 })
   })
 
@@ -115,14 +120,16 @@ export function useNewPatient({ script, complaint, state: inquiry }: GuidedInqui
     settleCardNo,
     check,
     save,
-    chooseFetation(value: number) {
+    chooseFetation: oneAtATime(async (value: number) => {
       form.is_fetation = value
-      void answer(fetationText(value), 'history')
-    },
+      await answer(fetationText(value), 'history')
+    }),
     histories: toldHistories,
     confirmHistory() {
       const title = problemOfFindings(form.history, '请输入疾病史')
-      return title ? void showToast({ title }) : void answer(spoken(form.history), 'allergy')
+      if (title) return void showToast({ title })
+      state.question = undefined
+      void answer(spoken(form.history), 'allergy')
     },
     confirmAllergy() {
       const title = problemOfFindings(form.allergy, '请输入过敏史')

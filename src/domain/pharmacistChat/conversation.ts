@@ -7,6 +7,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { onUnload } from '@/platform/pages'
+import { oneAtATimeEach } from '@/utils/oneAtATime'
 import { firstView, labelTimes, PAGE } from './history'
 import { createChatLink } from './link'
 import { readMessage, type ChatMessage } from './message'
@@ -103,7 +104,7 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
       if (reply?.code !== 0) return false
       const told = oldestFirst(reply.data.list)
       missed.unshift(...told.filter(({ id }) => Number(id) > seenUntil))
-      isComplete = told.length < PAGE || Number(told[0]?.id) <= seenUntil
+      isComplete = reply.data.list.length < PAGE || Number(told[0]?.id) <= seenUntil
     }
     const unknown = missed.filter((message) => !isKnown(message))
     catchUpWith(missed)
@@ -120,13 +121,15 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
   let reading: Promise<boolean> = Promise.resolve(true)
   const catchUp = () => (reading = reading.then(readMissed))
 
-  async function bind({ client_id }: ChatFrames['init']) {
-    state.client_id = client_id
+  /** Nobody is heard on a line that belongs to no conversation, so what got lost here is tried again. */
+  let isBound = false
+  const bind = oneAtATimeEach(async (client_id: string) => {
+    isBound = false
     const reply = await unlessLost(getData(ask_bind_user, 'POST', { mch_id, client_id, group_id, pharmacist_id }))
-    if (reply?.code !== 0 || client_id !== state.client_id) return
-    Object.assign(state, { isEnd: false, group_name: reply.group_name })
-    await catchUp()
-  }
+    if (client_id !== state.client_id) return
+    if (reply?.code === 0) Object.assign(state, { isEnd: false, group_name: reply.group_name })
+    isBound = !!reply && (reply.code !== 0 || (await catchUp()))
+  })
 
   const pharmacistOf = ({ pharmacist_id: id, pharmacist_name: name, avatar_url }: ChatFrames['chat']['pharmacist_info']) => ({ id, name, avatar_url })
 
@@ -164,8 +167,10 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
   }
 
   function hear({ type, data }: ChatFrame) {
-    if (type === 'init') void bind(data)
-    else if (type === 'chat') hearPharmacist(data)
+    if (type === 'init') {
+      state.client_id = data.client_id
+      void bind(data.client_id)
+    } else if (type === 'chat') hearPharmacist(data)
     else if (type === 'error-chat') notice(data.message_data)
     else if (type === 'chat-end') {
       notice(data.message_data)
@@ -177,7 +182,7 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
     }
   }
 
-  const link = createChatLink(hear)
+  const link = createChatLink(hear, () => isBound || void bind(state.client_id))
   let hasLeft = false
   /** An answer may come when the page has gone. */
   const dial = () => hasLeft || link.open()

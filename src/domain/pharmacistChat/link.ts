@@ -7,8 +7,11 @@ import { recordIn } from '@/utils/recordIn'
 /** In ms. */
 const PERIOD = 20_000
 
-/** The server's line to the page. When it is lost it is dialled again at once, and then at every turn of the keep-alive. */
-export function createChatLink(hear: (frame: ChatFrame) => void) {
+/**
+ * The server's line to the page. When it is lost it is dialled again at once, and then at every turn of the keep-alive;
+ * `onAlive` runs at each turn at which it stands.
+ */
+export function createChatLink(hear: (frame: ChatFrame) => void, onAlive: () => void) {
   let socket: PhoneSocket | undefined
   let timer: ReturnType<typeof setInterval> | undefined
   let mayRetry = true
@@ -31,7 +34,7 @@ export function createChatLink(hear: (frame: ChatFrame) => void) {
       },
     })
     socket = own
-    timer ??= setInterval(() => void socket?.send(keepAlive).catch(open), PERIOD)
+    timer ??= setInterval(() => void socket?.send(keepAlive).then(onAlive, open), PERIOD)
   }
 
   /** A frame that cannot be read costs only itself. */

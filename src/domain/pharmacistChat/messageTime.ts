@@ -1,4 +1,4 @@
-import { pad2, shopTime } from '@/utils/dates'
+import { shopMoment, shopTime } from '@/utils/dates'
 
 /** The first second of 2001 in ms; no message is that old. */
 const EARLIEST = 978_307_200_000
@@ -10,9 +10,5 @@ export function timeOf(told: unknown): number {
   return shopTime(String(told)) || 0
 }
 
-/** Such as 2026年01月09日 07:05:00 */
-export function timeLabel(time: number) {
-  const date = new Date(time)
-  const clock = [date.getHours(), date.getMinutes(), date.getSeconds()].map(pad2).join(':')
-  return `${date.getFullYear()}年${pad2(date.getMonth() + 1)}月${pad2(date.getDate())}日 ${clock}`
-}
+/** Such as 2026年01月09日 07:05:00, by the shop's clock as all that the server has labelled. */
+export const timeLabel = (time: number) => shopMoment(time).replace(/(.+)-(.+)-(.+) /, '$1年$2月$3日 ')

@@ -6,6 +6,7 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
+import { serverNow } from '@/store/serverClock'
 import { oneAtATime } from '@/utils/oneAtATime'
 import type { Conversation } from './conversation'
 import { isFromUser, readMessage, type ChatMessage } from './message'
@@ -79,7 +80,7 @@ export function createSending(conversation: Conversation) {
       const text = draft.chatTxt
       if (!text.trim()) return void (draft.chatTxt = '')
       if (!clickLogin()) return
-      const now = Date.now()
+      const now = serverNow()
       const label = now - state.latestMinute > PAUSE ? timeLabel(now) : ''
       const check = await unlessLost(getData(check_client, 'POST', { group_id }))
       if (check && check.code !== 0) reconnect()

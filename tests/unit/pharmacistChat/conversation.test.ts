@@ -106,6 +106,19 @@ test('a lost line is dialled at once and then every 20 s, and what was said mean
   expect([FakeSocket.all.length, lastSocket().send.mock.calls]).toEqual([3, [['{"type":"pong"}']]])
 })
 
+test('a line that could not be bound, or missed what was said, is set right at the next turn', async () => {
+  server.lose(ask_bind_user)
+  const { said, state } = await openChat()
+  expect(state.group_name).toBe('')
+  kept.push(fromPharmacist(3, '您还在吗？'))
+  server.answer(ask_bind_user, { code: 0, group_name: '许知秋药师' })
+  await vi.advanceTimersByTimeAsync(KEEP_ALIVE)
+  expect([state.group_name, said().at(-1), FakeSocket.all.length]).toEqual(['许知秋药师', '您还在吗？', 1])
+
+  await vi.advanceTimersByTimeAsync(KEEP_ALIVE)
+  expect(server.sent(ask_bind_user)).toHaveLength(2)
+})
+
 test('a text whose answer got lost is neither lost nor sent twice, and what was typed meanwhile stays', async () => {
   const { said, draft, sendMsg } = await openChat()
   server.answer(send_to_pharmacist, ({ user_content }) => {
