@@ -21,7 +21,9 @@ type Person = Pick<
 >
 
 export function summaryOf(person: Person, medical: string, allergy: string): Summary {
-  const { id, name, sex, age, weight, card_no, is_fetation, guardian_name, symptom } = person
+  const { id, name, sex, age, weight, is_fetation, guardian_name, symptom } = person
+  // The server may know somebody without a number.
+  const card_no = person.card_no ?? ''
   const kilograms = needsWeight(Number(age)) && Number(weight) ? `${weight}kg` : ''
   return {
     id,

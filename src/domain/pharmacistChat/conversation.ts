@@ -6,6 +6,7 @@ import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { isLoggedIn } from '@/domain/session/loginGuard'
 import { onUnload } from '@/platform/pages'
 import { oneAtATimeEach } from '@/utils/oneAtATime'
 import { firstView, labelTimes, PAGE } from './history'
@@ -128,7 +129,7 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
     const reply = await unlessLost(getData(ask_bind_user, 'POST', { mch_id, client_id, group_id, pharmacist_id }))
     if (client_id !== state.client_id) return
     if (reply?.code === 0) Object.assign(state, { isEnd: false, group_name: reply.group_name })
-    isBound = !!reply && (reply.code !== 0 || (await catchUp()))
+    isBound = !!reply && (reply.code === 0 ? await catchUp() : isLoggedIn())
   })
 
   const pharmacistOf = ({ pharmacist_id: id, pharmacist_name: name, avatar_url }: ChatFrames['chat']['pharmacist_info']) => ({ id, name, avatar_url })
@@ -182,7 +183,7 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
     }
   }
 
-  const link = createChatLink(hear, () => isBound || void bind(state.client_id))
+  const link = createChatLink(hear, () => isBound || !isLoggedIn() || void bind(state.client_id))
   let hasLeft = false
   /** An answer may come when the page has gone. */
   const dial = () => hasLeft || link.open()

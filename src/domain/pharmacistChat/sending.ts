@@ -68,7 +68,7 @@ export function createSending(conversation: Conversation) {
     } else if (reply.code === 0) {
       append(readMessage({ id: reply.data?.id, chat_type, user_content, add_time: label }))
       arrived()
-    } else void showToast({ title: reply.msg ?? '' })
+    } else if (clickLogin()) void showToast({ title: reply.msg ?? '' })
   })
 
   return {
@@ -83,7 +83,8 @@ export function createSending(conversation: Conversation) {
       const now = serverNow()
       const label = now - state.latestMinute > PAUSE ? timeLabel(now) : ''
       const check = await unlessLost(getData(check_client, 'POST', { group_id }))
-      if (check && check.code !== 0) reconnect()
+      // The login may have ended meanwhile.
+      if (check && check.code !== 0 && clickLogin()) reconnect()
       if (check?.code !== 0) return
       const arrived = () => {
         state.isEnd = false
