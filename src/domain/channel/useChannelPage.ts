@@ -1,5 +1,5 @@
 import type { Channel } from '@contract/records/channel'
-import { ref } from 'vue'
+import { computed, ref } from 'vue'
 import { contentOf } from '@/domain/decoratedPages/countdowns'
 import { createPageHost } from '@/domain/decoratedPages/pageHost'
 import { readPage, type ReceivedPage } from '@/domain/decoratedPages/receivedPage'
@@ -63,11 +63,19 @@ export function useChannelPage() {
     },
   })
 
+  let landmark: string | undefined
   async function locate() {
     const position = await findPosition()
-    const landmark = position && (await landmarkAt(position))
+    landmark = position && (await landmarkAt(position))
     if (landmark && !getStorage('chooseLocation')) headerAddressStr.value = landmark
   }
+  /** The header finds a street by itself, which must not take a known landmark's place a moment later. */
+  const place = computed({
+    get: () => headerAddressStr.value,
+    set(text) {
+      if (!landmark || getStorage('chooseLocation')) headerAddressStr.value = text
+    },
+  })
 
   void useShopSettings()
   void locate()
@@ -80,5 +88,5 @@ export function useChannelPage() {
   onUnload(stop)
   offerToPages({ headerAddressStr })
 
-  return { host, channel, headerAddressStr, ticker }
+  return { host, channel, place, ticker }
 }
