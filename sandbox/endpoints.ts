@@ -45,7 +45,11 @@ export class Endpoints {
     try {
       const reply = await this.reply(path, request, new Fields(searchParams))
       record.code = 'code' in reply ? Number(reply.code) : 0
-      return Response.json(reply, { status: record.code === 404 || record.code === 500 ? record.code : 200 })
+      return Response.json(reply, {
+        status: record.code === 404 || record.code === 500 ? record.code : 200,
+        // The app counts down by the server's clock, which can be moved here.
+        headers: { date: new Date(this.world.now()).toUTCString() },
+      })
     } catch (error) {
       record.code = -2
       throw error

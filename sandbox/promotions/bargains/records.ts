@@ -52,7 +52,7 @@ export const runningRecord = (bargain: Bargain): RunningBargain => ({
   money: yuan(fullPrice(bargain) - bargain.price),
   original_price: yuan(fullPrice(bargain)),
   min_price: yuan(bargain.least),
-  end_time: Math.floor(bargain.endsAt / 1000),
+  end_time: Math.ceil(bargain.endsAt / 1000),
 })
 
 /** The last one first. */

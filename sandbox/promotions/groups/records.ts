@@ -33,7 +33,11 @@ export function groupCard(world: World, { offer, goods }: GroupGoods): GroupGood
   }
 }
 
-export const shopMoment = (time: number): ShopMoment => momentOf(time).split(/\D/).map(Number)
+/** Rounded up: whoever asks again once it has come must not be early. */
+export const shopMoment = (time: number): ShopMoment =>
+  momentOf(Math.ceil(time / 1000) * 1000)
+    .split(/\D/)
+    .map(Number)
 
 const faceOf = (world: World, userId: number) => users(world).get(userId)
 

@@ -31,3 +31,10 @@ it('names every region as the app looks it up', async () => {
   // A town that answers to the province is a city and its only district.
   expect(regions['湖北省'].sub['仙桃市'].child['仙桃市'].id).toBe(regions['湖北省'].sub['仙桃市'].id)
 })
+
+it('tells the time of its own clock, by which the app counts down', async () => {
+  const { fetch, levers, world } = createSandbox()
+  levers.moveClock(36 * 3_600_000)
+  const reply = await fetch(new Request(`http://sandbox${api.default.store}`))
+  expect(Math.abs(Date.parse(reply.headers.get('date')!) - world.now())).toBeLessThan(5000)
+})
