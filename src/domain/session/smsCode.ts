@@ -5,6 +5,7 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { settings } from '@/settings'
+import { serverNow } from '@/store/serverClock'
 import { mobilePattern } from '@/utils/phoneNumber'
 
 const PAUSE = 60
@@ -50,7 +51,7 @@ export function useSmsCode({ mobile, countdown, mayAsk = () => true, type }: Sms
       void showToast({ title: '请填写正确的手机号码' })
       return false
     }
-    const sign_time = Math.floor(Date.now() / 1000)
+    const sign_time = Math.floor(serverNow() / 1000)
     const sign = smsSignature(number, sign_time, settings.smsKey)
     const reply = await unlessLost(getData(apiTable.default.res_sale, 'POST', { mobile: number, type, sign_time, sign }))
     if (reply?.code === 0) return sendCode(number, reply.data.token)

@@ -5,6 +5,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { useSmsCode, type SmsCodeOptions } from '@/domain/session/smsCode'
 import { notice } from '@/platform/notice'
 import { settings } from '@/settings'
+import { followServerClock } from '@/store/serverClock'
 import { fakeServer } from '../fakeServer'
 
 const { res_sale, send_code } = apiTable.default
@@ -35,8 +36,11 @@ test.each([
 ] as const)('%s: counts a minute down and can be used again', async (countdown, first, second, last) => {
   const sms = button({ countdown })
   const texts = () => [sms.code_btn_txt, sms.isSend]
+  // The phone's own clock is wrong, and the server refuses what was signed long ago.
+  const serverTime = '2026-05-01T13:00:00Z'
+  followServerClock(serverTime)
   await sms.sendCodeToken()
-  const sign_time = Math.floor(now / 1000)
+  const sign_time = Date.parse(serverTime) / 1000
   const sign = smsSignature(mobile, sign_time, settings.smsKey)
   expect(server.sent(res_sale)[0]).toMatchObject({ mobile, sign_time: String(sign_time), sign })
   expect(server.sent(send_code)[0]).toMatchObject({ mobile, token: 'pass' })
