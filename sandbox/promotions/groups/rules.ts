@@ -16,20 +16,20 @@ const whileForming = (text: string) => (world: World, order: Order) => {
   return group && isForming(group, world.now()) ? text : undefined
 }
 
-/** Nobody shall pay for a place that is taken. */
-function closeFullGroup(world: World, paid: Order) {
+/** Nobody shall pay for a place that is taken, nor for a second one of his own. */
+function closeOtherBills(world: World, paid: Order) {
   const group = groupOf(world, paid.id)
   if (!group) return
   const isLate = !group.members.includes(paid) || group.endsAt <= paid.paidAt!
   if (isLate) return callOff(world, paid)
-  if (group.missing) return
   for (const order of orderBook(world).values()) {
-    if (awaitsPayment(order) && offerOf(order, 'group')?.parentId === group.leader.id) callOff(world, order)
+    const isInVain = !group.missing || order.userId === paid.userId
+    if (isInVain && awaitsPayment(order) && offerOf(order, 'group')?.parentId === group.leader.id) callOff(world, order)
   }
 }
 
 export const groupRules: Partial<OrderRules> = {
-  paid: closeFullGroup,
+  paid: closeOtherBills,
   givenBack(world, order) {
     backToShelf(world, order)
     const terms = offerOf(order, 'group')

@@ -3,6 +3,8 @@ import { expect, it } from 'vitest'
 import { api } from '@sandbox/api'
 import { purseOf } from '@sandbox/funds/accounts'
 import { orderBook } from '@sandbox/orders/book'
+import { markPaid } from '@sandbox/orders/life'
+import { offerOf } from '@sandbox/orders/order'
 import { shopper } from './shopper'
 
 it('lists the goods for groups by category, page by page', async () => {
@@ -63,12 +65,19 @@ it('sells each size at its own price, and offers the groups that one can join', 
   expect(data.group_list.map(({ id }) => id)).toEqual([4211, 4212])
 })
 
-it('closes the open bills of a group when its last place is paid for', () => {
-  const { sandbox, world } = shopper(1001)
-  const leader = orderBook(world).get(MISSING_ONE)!
-  const late = { ...leader, id: 1, userId: 1003, paidAt: undefined, placedAt: world.now() }
-  late.offer = { groupBuyId: 2, size: 0, parentId: MISSING_ONE }
-  orderBook(world).set(late.id, late)
-  sandbox.levers.act('join-group', { order_id: String(MISSING_ONE) })
-  expect(late.revocation).toBe('granted')
+it('closes the open bills of whoever has paid, and all others with the last place', () => {
+  const buyer = shopper(1001)
+  const { world } = buyer
+  const [MISSING_TWO, BUYER] = [4212, 1001]
+  const bill = (id: number, userId: number, parentId: number) => {
+    const leader = orderBook(world).get(parentId)!
+    const order = { ...leader, id, userId, paidAt: undefined, placedAt: world.now(), offer: { ...offerOf(leader, 'group')!, parentId } }
+    orderBook(world).set(id, order)
+    return order
+  }
+  const late = bill(1, 1003, MISSING_ONE)
+  const [first, again, other] = [bill(2, BUYER, MISSING_TWO), bill(3, BUYER, MISSING_TWO), bill(4, 1003, MISSING_TWO)]
+  joinWith(buyer, MISSING_ONE)
+  markPaid(world, first)
+  expect([late, first, again, other].map(({ revocation }) => revocation)).toEqual(['granted', undefined, 'granted', undefined])
 })
