@@ -1,3 +1,4 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { ActivatedCard } from '@contract/records/giftCard'
 import { CardKind } from '@contract/records/giftCard'
 import { onBeforeUnmount, shallowReactive } from 'vue'
@@ -64,6 +65,7 @@ export function useActivation() {
     const reply = await unlessLost(getData(apiTable.giftCard.cardActivate, 'POST', { card_secret }))
     if (!reply || topPage() !== page) return
     if (reply.code === 0) return void (await navigateTo(resultLink(reply.data)))
+    if (reply.code === LOGIN_ENDED) return void clickLogin()
     const [title, desc] = (reply.msg ?? '').split('，')
     if (desc === undefined) tell('激活失败')
     else tell(title!, desc)

@@ -1,3 +1,4 @@
+import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import { changeCart } from '@/domain/cart/changeCart'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
@@ -83,12 +84,18 @@ export async function o2o_goodsSubmit(sheet: AttrSheet): Promise<boolean> {
   return code === 0
 }
 
+/** Whose login has ended in the meantime needs a new one, not a reason. */
+function tellRefusal({ code, msg = '' }: Reply) {
+  if (code === LOGIN_ENDED) clickLogin()
+  if (code === 1) void showToast({ title: msg, duration: 2000 })
+}
+
 async function addToCart(sheet: AttrSheet) {
   const adding = changeCart(getData_silent(apiTable.cart.add_cart, 'POST', cartRequest(sheet)))
-  const { code, msg = '' } = await adding.finally(() => tellPage(sheet))
-  if (code === 1) void showToast({ title: msg, duration: 2000 })
-  if (code === 0) await showInCart(sheet)
-  return code === 0
+  const reply = await adding.finally(() => tellPage(sheet))
+  tellRefusal(reply)
+  if (reply.code === 0) await showInCart(sheet)
+  return reply.code === 0
 }
 
 const marksOf = (sheet: AttrSheet) => sheet.page ?? sheet
@@ -111,7 +118,7 @@ async function addToAddOnZone(sheet: AttrSheet) {
 
 async function exchangePoints(sheet: AttrSheet) {
   const wanted = JSON.stringify({ goods_id: sheet.goods_id, attr: chosenAttrs(sheet) })
-  const { code, msg = '' } = await getData_silent(apiTable.integralmall.integral_order, 'GET', { goods_info: wanted })
-  if (code === 1) void showToast({ title: msg, duration: 2000 })
-  return code === 0 && (await navigateTo(buildLink('/pages/integral-mall/order/order', { list: wanted }))).ok
+  const reply = await getData_silent(apiTable.integralmall.integral_order, 'GET', { goods_info: wanted })
+  tellRefusal(reply)
+  return reply.code === 0 && (await navigateTo(buildLink('/pages/integral-mall/order/order', { list: wanted }))).ok
 }

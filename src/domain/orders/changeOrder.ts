@@ -24,18 +24,18 @@ export interface OrderChanges {
 export function createOrderChanges({ endpoints }: Pick<OrderKind, 'endpoints'>, { done, refused }: OrderChanges) {
   const state = shallowReactive({ disabledFlag: false })
 
-  async function change(question: string, send: () => Promise<Reply>) {
+  async function change(question: string, send: () => Promise<Reply>, next = done) {
     if (state.disabledFlag) return
     state.disabledFlag = true
-    await confirmAndSend(question, send)
+    await confirmAndSend(question, send, next)
     state.disabledFlag = false
   }
 
-  async function confirmAndSend(question: string, send: () => Promise<Reply>) {
+  async function confirmAndSend(question: string, send: () => Promise<Reply>, next: () => void) {
     if (!(await confirm('提示', question, undefined, undefined, { cancelText: '否', confirmText: '是' }))) return
     const reply = await unlessLost(send())
     if (!reply) return refused?.()
-    if (reply.code === 0) return done()
+    if (reply.code === 0) return next()
     await showToast({ title: reply.msg ?? '' })
     if (!refused) return
     await new Promise((resolve) => setTimeout(resolve, READING_TIME))

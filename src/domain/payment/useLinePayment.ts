@@ -48,6 +48,11 @@ export function useLinePayment({
     /** The methods are shown. */
     showPopup: false,
     checkPayType: oneAtATime(async (code: number) => {
+      // Nobody has heard yet how the last payment ended, and it may have gone through.
+      if (payment.orderPayInfo) {
+        state.showPopup = false
+        return payment.getOrderPayStatus()
+      }
       const pay_type = payWays[code]!
       const channels = handOff.channels()
       const order = { ...fields(), ...channelField(pay_type, channels), is_baofu: baofuKind([code], channels), pay_type }

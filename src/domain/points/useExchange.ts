@@ -1,3 +1,4 @@
+import { backOrHome } from '@/domain/links/backOrHome'
 import { createLoader } from '@/domain/loading/loader'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { toParcelList } from '@/domain/orders/parcels'
@@ -21,7 +22,11 @@ export function useExchange() {
     onRecord: ({ order }) => void (Number(order.is_send) && parcels.load()),
   })
   const parcels = createExchangeParcels(() => reply.record?.order.id)
-  const actions = useExchangeActions({ choice: () => reply.record, reload: () => void reply.load() })
+  const actions = useExchangeActions({
+    choice: () => reply.record,
+    reload: () => void reply.load(),
+    cancelled: backOrHome,
+  })
 
   onShow(() => void reply.load())
   usePullToRefresh(reply)

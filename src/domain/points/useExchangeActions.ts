@@ -20,10 +20,12 @@ interface ExchangeActionOptions {
   choice: () => PointsPayChoice | undefined
   /** Something has happened to an exchange. */
   reload: () => void
+  /** An exchange has been cancelled, and is forgotten. */
+  cancelled?: () => void
 }
 
 /** What users do with their exchanges on the page that calls this; `ExchangeWindows` shows what it opens. */
-export function useExchangeActions({ choice, reload }: ExchangeActionOptions) {
+export function useExchangeActions({ choice, reload, cancelled = reload }: ExchangeActionOptions) {
   /** The exchange that is being paid or moved to another address. */
   let id: Id = ''
 
@@ -64,7 +66,7 @@ export function useExchangeActions({ choice, reload }: ExchangeActionOptions) {
       return navigateTo('/pages/addressList/addressList?form_page=1')
     },
     cancelOrder: (order) =>
-      changes.change('是否取消兑换？', () => getData(mall.integral_revoke, 'GET', { id: order.id })),
+      changes.change('是否取消兑换？', () => getData(mall.integral_revoke, 'GET', { id: order.id }), cancelled),
     checkAddress: (order) => navigateTo(buildLink('/pages/integral-mall/express/express', { id: order.id })),
     getPay(order) {
       id = order.id

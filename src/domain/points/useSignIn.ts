@@ -18,15 +18,22 @@ export function useSignIn() {
   /** Such as 2026-01; empty until the shop has told which one it is. */
   const month = ref('')
   const currentDay = ref('')
+  let shopDay = ''
   const modal = shallowReactive({ register_rule: false, result: undefined as SignedIn | undefined })
 
   const record = createLoader({
     ask: () => getData(apiTable.integralmall.explain, 'GET', { month: month.value }),
-    onRecord({ today }) {
-      month.value ||= today.slice(0, 'yyyy-mm'.length)
-      currentDay.value ||= today
-    },
+    onRecord: ({ today }) => void (today === shopDay || beginDay(today)),
   })
+
+  /** A page that stays open overnight moves on with the shop's calendar. */
+  function beginDay(today: string) {
+    const asked = month.value
+    currentDay.value = shopDay = today
+    month.value = today.slice(0, 'yyyy-mm'.length)
+    if (asked && asked !== month.value) void record.load()
+  }
+
   onShow(() => void record.load())
   onOtherUser(() => void (modal.register_rule = false))
 

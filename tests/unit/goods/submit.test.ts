@@ -150,6 +150,15 @@ test('points are exchanged once the server agrees', async () => {
   expect(opened.map(parseLink)).toEqual([{ path: '/pages/integral-mall/order/order', options: { list: wanted } }])
 })
 
+test.each([
+  [1, cart.add_cart],
+  [3, integralmall.integral_order],
+])('whoever was logged out meanwhile is led to the login by submit kind %i', async (submitType, endpoint) => {
+  server.answer(endpoint, { code: -1, msg: '登录已失效' })
+  expect(await goodsSubmit(sheetWith({ submitType }))).toBe(false)
+  expect(opened).toEqual(['/pages/login/login'])
+})
+
 test('a store nearby keeps its own cart', async () => {
   expect(await o2o_goodsSubmit(sheetWith({ submitType: 2 }))).toBe(false)
   expect(await o2o_goodsSubmit(sheetWith({ submitType: 1 }))).toBe(true)
