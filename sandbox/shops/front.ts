@@ -32,9 +32,9 @@ function decoration(call: Call, shop: Shop): Draft[] {
   const coupons = offersOf(shop.id).map(({ id }) => id)
   const newest = goods.toSorted((one, other) => other.novelty - one.novelty).filter((one) => !goods.slice(0, BEST).includes(one))
   const link = `/pages/store/goods/goods?mch_id=${shop.id}`
-  const offer = { title: goods[0].family.name, subtitle: goods[0].family.claim, action: '进店选购', tone: shop.tone, products: [goods[0].look] }
+  const offer = { title: goods[0].family.name, subtitle: goods[0].family.points.slice(0, 2).join(' '), action: '进店选购', tone: shop.tone, products: [goods[0].look] }
   return [
-    block('banner', { style: 2, height: 258, fill: 1, interval: 10, banner_list: [slide(offer, `/pages/goods/goods?id=${goods[0].id}`, 200 + shop.id)] }),
+    block('banner', { style: 1, height: 300, fill: 1, interval: 10, banner_list: [slide(offer, `/pages/goods/goods?id=${goods[0].id}`, 200 + shop.id)] }),
     block('nav', {
       count: 4,
       col: 1,

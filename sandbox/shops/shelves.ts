@@ -18,11 +18,13 @@ const ADVERTISED = 4
 /** The best first. */
 export const goodsOfShop = (world: World, shop: Shop) => byAppeal(goodsOnSale(world).filter((goods) => goods.shop === shop.id))
 
-/** The platform's categories as far as the shop fills them. One with a single shelf is not divided. */
+/** The platform's categories as far as the shop fills them, its main trade first. One with a single shelf is not divided. */
 function categoriesOf(shop: Shop, goods: Goods[]): ShopCategory[] {
   const filled = <Category extends { id: number }>(list: Category[]) => list.filter(({ id }) => goods.some(isIn(id)))
-  return filled(tree).map(({ id, name, list }) => {
-    const own = goods.filter(isIn(id))
+  const ownOf = ({ id }: { id: number }) => goods.filter(isIn(id))
+  const byTrade = filled(tree).sort((one, other) => ownOf(other).length - ownOf(one).length)
+  return byTrade.map(({ id, name, list }) => {
+    const own = ownOf({ id })
     const shelves = filled(list)
     const products = own.slice(0, 1).map(({ look }) => look)
     return {
