@@ -20,7 +20,7 @@ export function useShopContact(mch_id: string) {
   return {
     customer_service: computed(() => service.record?.customer_service ?? ''),
     webService: () => webService(service.record ?? {}, 'mch'),
-    call: oneAtATime(async () => {
+    getmodeli: oneAtATime(async () => {
       const reply = await unlessLost(getData(apiTable.shop.mch_mobile, 'GET', { mch_id }))
       const mobile = reply?.code === 0 && reply.data?.mobile
       if (mobile) await makePhoneCall(mobile).catch((failure: unknown) => console.info('The call did not come about', failure))
