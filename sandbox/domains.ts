@@ -31,6 +31,7 @@ import type { Act } from './levers'
 import { links } from './links'
 import { login } from './login'
 import { lottery } from './lottery'
+import { mall } from './mall'
 import { memberships } from './memberships'
 import { messages } from './messages'
 import { offers } from './offers'
@@ -118,6 +119,7 @@ export const domains: Domain[] = [
   links,
   login,
   lottery,
+  mall,
   memberships,
   messages,
   offers,

@@ -39,6 +39,8 @@ export const settings = {
   bargainBanner: own('BARGAIN_BANNER', `${here}/pictures/art/bargains.svg`),
   /** Above what somebody has just cut off a price. */
   bargainCutPicture: own('BARGAIN_CUT_PICTURE', `${here}/pictures/art/bargain-cut.svg`),
+  /** Of the page that wins promoters: the names of the pictures follow. */
+  recruitmentPictures: own('RECRUITMENT_PICTURES', `${here}/pictures/recruitment/`),
   /** Leads from the order list to the prize wheel. */
   wheelEntryPicture: own('WHEEL_ENTRY_PICTURE', `${here}/pictures/tile/wheel-coral.svg`),
   /** Heard when money has arrived. */

@@ -1,7 +1,5 @@
 import type { CentreMenus } from '../../contract/records/distribution'
-import { PaymentCode } from '../../contract/records/payment'
 import { plainIcon } from '../pictures/icons'
-import { payIcon } from '../pictures/payIcons'
 import { banner, illustration } from '../pictures/scenes'
 
 export const menus: CentreMenus = {
@@ -24,6 +22,3 @@ export const slides = [
 
 export const applicationPicture = illustration('family', 'leaf', { width: 750, height: 360 })
 
-export const payoutIcons = { wechat: payIcon(PaymentCode.WeChat), alipay: payIcon(PaymentCode.Alipay), bank: payIcon('bank') }
-
-export const notice = '提现申请将在1至3个工作日内审核并打款，请核对收款账户。'

@@ -1,5 +1,6 @@
 import { api } from '../api'
 import { distributorAgreement } from '../articles/legal'
+import { sharedOrders } from '../commission/orders'
 import { cashRows, commissionPurse } from '../commission/purse'
 import { tieOf } from '../commission/ties'
 import type { Domain } from '../domains'
@@ -9,11 +10,12 @@ import { topicPoster } from '../pictures/topicPoster'
 import { sharerToken } from '../promoters/tokens'
 import { guarded, refuse, serve, type UserCall } from '../serve'
 import { users } from '../users/user'
-import { nextNo, usualWays, withdraw } from '../withdrawals/withdrawals'
-import { applicationPicture, menus, notice, payoutIcons, slides } from './data'
+import { withdrawalOffer } from '../withdrawals/offer'
+import { withdraw } from '../withdrawals/withdrawals'
+import { applicationPicture, menus, slides } from './data'
 import { apply, distributorActs, distributorTasks, statusOf, stillToSpend, terms } from './distributors'
 import { isDistributor } from './standing'
-import { teamOf, teamOrders } from './team'
+import { teamOf } from './team'
 
 const PAGE = 15
 
@@ -63,18 +65,13 @@ export const distributors: Domain = {
         banner: slides,
       }
     }),
-    guarded(api.share.myorder, ({ world, user, query }) => pageOf(teamOrders(world, user.id, query.number('status')), query, PAGE)),
+    guarded(api.share.myorder, ({ world, user, query }) => pageOf(sharedOrders(world, user.id, 'distributor', query.number('status')), query, PAGE)),
     guarded(api.share.myteam, ({ world, user, query }) => pageOf(teamOf(world, user.id, query.number('level')), query, PAGE)),
     guarded(api.share.mydetail, (call) => ({
       total_price: yuan(purseOf(call).free),
       ...pageOf(cashRows(call.world, call.user.id, 'distributor', call.query.number('status')), call.query, PAGE),
     })),
-    guarded(api.share.get_price, (call) => ({
-      price: { price: yuan(purseOf(call).free) },
-      pay_type_list: usualWays.map(({ name, kind }) => ({ is_show: 1, icon: payoutIcons[kind], name })),
-      service_content: notice,
-      cash_no: nextNo(call.world, 'distributor', call.user.id),
-    })),
+    guarded(api.share.get_price, (call) => withdrawalOffer(call, 'distributor', purseOf(call).free)),
     guarded(api.share.withdraw, (call) => {
       withdraw(call, 'distributor', purseOf(call).free)
       return null

@@ -3,12 +3,16 @@ import { distributionFlags } from '../../contract/wire/distribution'
 import { api } from '../api'
 import { goodsOnSale } from '../catalogue/aisles'
 import { fromPrice } from '../catalogue/prices'
+import { sharedOrders } from '../commission/orders'
+import { cashRows, commissionPurse } from '../commission/purse'
 import { tieOf } from '../commission/ties'
 import { yuan } from '../money'
 import { pageOf } from '../paging'
 import { topicPoster } from '../pictures/topicPoster'
-import { guarded, type UserCall } from '../serve'
+import { guarded, refuse, type UserCall } from '../serve'
 import { users, type User } from '../users/user'
+import { withdrawalOffer } from '../withdrawals/offer'
+import { withdraw } from '../withdrawals/withdrawals'
 import type { World } from '../world'
 import { commissionOn, promotion } from './promoters'
 import { sharerToken } from './tokens'
@@ -54,6 +58,11 @@ function promoted({ world, user, body }: UserCall) {
   }
 }
 
+function purseOf({ world, user }: UserCall) {
+  if (!promotion(world, user.id).type) refuse('您还不是推广员，请先申请')
+  return commissionPurse(world, user.id, 'promoter')
+}
+
 /** What a promoter finds on his pages of the companion site. */
 export const promoting = [
   guarded(api.national_distribution.promotion_data, (call) => {
@@ -62,6 +71,16 @@ export const promoting = [
     return { promoter_type, wallet: promoterWallet(call.world, call.user.id), link, poster }
   }),
   guarded(api.national_distribution.promotion_goods, promoted),
+  guarded(api.national_distribution.promotion_orders, ({ world, user, body }) => pageOf(sharedOrders(world, user.id, 'promoter'), body, PAGE)),
+  guarded(api.national_distribution.cash_detail, (call) => ({
+    total_price: yuan(purseOf(call).free),
+    ...pageOf(cashRows(call.world, call.user.id, 'promoter'), call.body, PAGE),
+  })),
+  guarded(api.national_distribution.get_price, (call) => withdrawalOffer(call, 'promoter', purseOf(call).free)),
+  guarded(api.national_distribution.withdraw, (call) => {
+    withdraw(call, 'promoter', purseOf(call).free)
+    return null
+  }),
   guarded(api.national_distribution.my_customer, ({ world, user }) => ({
     list: [...users(world).values()]
       .filter(({ id }) => {

@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url'
 import { Hono } from 'hono'
 import { fileFrom } from '../files'
+import { mallShelf } from '../mall/shelf'
 import { illustration } from '../pictures/scenes'
 import { shakenPhone } from '../pictures/shakenPhone'
 import { roomOnAir } from '../shortVideo/onAir'
@@ -18,6 +19,7 @@ const pictures: Record<string, string> = {
 export const site = new Hono()
   .get('/pictures/:name', (c) => c.redirect(pictures[c.req.param('name')] ?? pictures.welcome))
   .get('/room', (c) => c.json(roomOnAir(Number(c.req.query('id')), c.req.query('url') ?? '')))
+  .get('/mall', (c) => c.json(mallShelf()))
   .get('/*', async (c) => {
     const path = c.req.path.replace(/^\/site\/?/, '/')
     return (await fileFrom(web, path === '/' ? '/index.html' : path, c.req.raw)) ?? c.notFound()

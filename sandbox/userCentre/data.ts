@@ -41,6 +41,8 @@ export const menus = entries(plainIcon, [
   ['会员充值', 'crown', 'amber', '/pages/equityTopUp/index'],
   ['在线客服', 'chat', 'teal', 'qiyu://chat?qiyu_id=0&qiyu_group_id=1', { open_type: 'jump' }],
   ['客服热线', 'clock', 'indigo', '', { open_type: 'tel' }],
+  ['全民推广', 'run', 'coral', '/pages/myPromotion/activityPage/index'],
+  ['霁禾商城', 'store', 'teal', '/pages/jhO2O/index'],
   ['直播', 'monitor', 'coral', '/pages/live/live'],
   ['帮助反馈', 'book', 'slate', '/promotion/new_features/helpFeedback/index/index'],
 ])

@@ -54,6 +54,9 @@ export const withdrawnFrom = (world: World, till: Till, userId: number) =>
 export const nextNo = (world: World, till: Till, userId: number) =>
   `${till}-${userId}-${withdrawalsOf(world, till, userId).length + 1}`
 
+/** The form has to be opened anew. */
+const EXPIRED = 2
+
 function accountIn({ body }: UserCall, { kind, isLinked }: Way) {
   if (isLinked) return ''
   const account = body.text('account')
@@ -67,9 +70,10 @@ function accountIn({ body }: UserCall, { kind, isLinked }: Way) {
 export function withdraw(call: UserCall, till: Till, free: number, ways: (Way | undefined)[] = usualWays) {
   const { world, user, body } = call
   const no = body.text('cash_no')
-  if (withdrawalsOf(world, till, user.id).some((one) => one.no === no)) return
-  if (no !== nextNo(world, till, user.id)) refuse('页面已过期，请重新进入')
   const amount = Math.round(body.number('money') * 100)
+  const sent = withdrawalsOf(world, till, user.id).find((one) => one.no === no)
+  if (sent) return sent.amount === amount ? undefined : refuse(`上一笔提现¥${yuan(sent.amount)}已提交，请重新进入`, EXPIRED)
+  if (no !== nextNo(world, till, user.id)) refuse('页面已过期，请重新进入', EXPIRED)
   const way = ways[body.number('type', -1)] ?? refuse('请选择提现方式')
   if (!(amount > 0)) refuse('请输入提现金额')
   if (amount > free) refuse(`可提现金额不足，目前可提现¥${yuan(Math.max(0, free))}`)

@@ -1,4 +1,5 @@
 import type { ArticleEntry } from '../../records/article'
+import type { CashDetail, DistributionOrderItem, WithdrawInfo } from '../../records/distribution'
 import type { PromotedGoods, PromoterCheck, PromoterCustomer, PromotionData } from '../../records/promoter'
 import type { Bases } from '../endpoint'
 
@@ -10,6 +11,10 @@ export const national_distribution = ({ api }: Bases) => ({
   national_distribution_activity: api<{ activity: string }>('default/national-distribution-activity'),
   promoter_info: api('national-distribution/promoter-info'),
   promotion_data: api<PromotionData>('national-distribution/promotion-data'),
+  promotion_orders: api<{ list: DistributionOrderItem[]; page_count: number }>('national-distribution/promotion-orders'),
+  cash_detail: api<CashDetail>('national-distribution/cash-detail'),
+  get_price: api<WithdrawInfo>('national-distribution/get-price'),
+  withdraw: api('national-distribution/withdraw'),
   promotion_goods: api<{ list: PromotedGoods[]; page_count: number }>('national-distribution/promotion-goods'),
   my_customer: api<{ list: PromoterCustomer[] }>('national-distribution/my-customer'),
   check_promoter: api<PromoterCheck>('national-distribution/check-promoter'),

@@ -5,6 +5,7 @@ import { healthSelfTest } from './pages/healthSelfTest.js'
 import { hostedTools } from './pages/hostedTools.js'
 import { inquiry } from './pages/inquiry.js'
 import { liveRoom } from './pages/liveRoom.js'
+import { mall } from './pages/mall.js'
 import { prescription } from './pages/prescription.js'
 import { invitation } from './pages/invitation.js'
 import { promotion } from './pages/promotion.js'
@@ -17,6 +18,7 @@ import { sharedPage } from './pages/sharedPage.js'
 /** @type {Record<string, (options: URLSearchParams, path: string) => { title: string, content: (Node | string)[] }>} */
 const pages = {
   service,
+  mall,
   download,
   'credit-repair': creditRepair,
   inquiry,

@@ -109,3 +109,12 @@ test('becoming a promoter ends the tie to another one, once', async () => {
   for (const _ of [1, 2]) expect(await customer.post(national_distribution.bind_promoter)).toMatchObject({ code: 0 })
   expect(await customer.get(national_distribution.check_promoter)).toMatchObject({ data: { is_remove: false, is_pop: 0, is_apply: true } })
 })
+
+test('a login for the mall leads nowhere else', async () => {
+  const { post } = shopper(1001)
+  const urlFor = async (redirect_uri: string) => (await post(api.user.get_o2o_login_url, { redirect_uri })).url
+  expect(await urlFor('')).toMatch(/^http:\/\/shop\/site\/#\/mall\?nickname=/)
+  expect(await urlFor('http://shop/site/#/mall/stores?id=1')).toMatch(/#\/mall\/stores\?id=1&nickname=/)
+  for (const foreign of ['https://elsewhere.example/#/mall', '//elsewhere.example/site/#/mall', 'http://shop/site/#/mallet', 'javascript:alert(1)'])
+    expect(await urlFor(foreign), foreign).toBeUndefined()
+})

@@ -1,6 +1,7 @@
 import { element } from '../element.js'
 import { ask } from '../post.js'
 import { button, createScreen } from '../screen.js'
+import { createWithdrawal, earningRow, orderRow } from './promoterMoney.js'
 
 /** @typedef {import('../../../../contract/records/promoter').PromotionData} PromotionData */
 /** @typedef {import('../../../../contract/records/promoter').PromotedGoods} PromotedGoods */
@@ -47,10 +48,12 @@ export function promotion(options, path) {
   const screen = createScreen(options, { look: 'promotion', onShow: begin, onUser: beginAnew })
   /** @type {HTMLElement | undefined} */
   let shelf
+  /** @type {HTMLElement | undefined} */
+  let form
 
   /** Commission and links are the promoter's own. */
   function beginAnew() {
-    shelf = undefined
+    shelf = form = undefined
     begin()
   }
 
@@ -85,20 +88,37 @@ export function promotion(options, path) {
       element('h1', {}, '我的推广'),
       element('div', { class: 'card figures' }, ...figures.map(([name, sum]) => element('p', {}, element('b', {}, String(sum)), String(name)))),
       element('div', { class: 'tabs', role: 'tablist' }, ...bar),
-      current === 'goods' ? (shelf ??= createShelf()) : element('p', { class: 'grey' }, `${tabs[current]}以上面的金额为准`),
+      part(),
     )
   }
 
-  function createShelf() {
+  /** The goods and a half-filled form keep their place; whatever may have moved is asked for anew. */
+  function part() {
+    if (current === 'goods') return (shelf ??= createList('promotion-goods', goodsRow, '没有可推广的商品'))
+    if (current === 'order') return createList('promotion-orders', orderRow, '还没有推广订单')
+    if (current === 'earnings') return createList('cash-detail', earningRow, '还没有收益')
+    return (form ??= createWithdrawal(screen, paidOut))
+  }
+
+  /** The new movement stands on top of the others. */
+  function paidOut() {
+    form = undefined
+    current = 'earnings'
+    begin()
+  }
+
+  /** @param {string} name @param {(row: any) => Node} row @param {string} nothing */
+  function createList(name, row, nothing) {
     const list = element('div', {})
     const more = element('div', {})
     let page = 1
     async function next() {
       more.replaceChildren(element('div', { class: 'progress' }))
-      const reply = await screen.call('national-distribution/promotion-goods', { page })
+      const reply = await screen.call(`national-distribution/${name}`, { page })
       if (reply?.code !== 0) return more.replaceChildren(screen.explain(reply, () => void next()))
-      list.append(...reply.data.list.map(goodsRow))
-      more.replaceChildren(...(page++ < reply.data.page_count ? [button('更多商品', () => void next(), 'plain')] : []))
+      list.append(...reply.data.list.map(row))
+      if (!list.childElementCount) list.append(element('p', { class: 'grey' }, nothing))
+      more.replaceChildren(...(page++ < reply.data.page_count ? [button('查看更多', () => void next(), 'plain')] : []))
     }
     void next()
     return element('div', {}, list, more)
