@@ -70,8 +70,9 @@ for (let first = 0; first < built.length; first += GROUP) {
         await open(app, page)
         await closeNotices(app)
         await app.page.unroute(SERVER)
-        const route = await app.front.getAttribute('data-route')
         await tryAgain(app)
+        // Some pages lead on once they know more.
+        const route = await app.front.getAttribute('data-route')
         const recovered = await wordsOf(app)
         if (await app.front.locator('iframe').count()) return
         if (route === page.path) await comeBack(app, page)
@@ -96,7 +97,7 @@ for (let first = 0; first < built.length; first += GROUP) {
         if (await app.front.locator('iframe').count()) return
         const words = await wordsOf(app)
         const waits = await app.front.locator('.no-data-box--loading, [aria-busy=true]').count()
-        const isBlank = words.length < 2 && !(await app.front.locator('input, .no-data-box, video').count())
+        const isBlank = words.length < 2 && !(await app.front.locator('input, .no-data-box, video, img[alt]:not([alt=""])').count())
         expect.soft({ isBlank, waits }, `what ${page.path} shows of empty replies`).toEqual({ isBlank: false, waits: 0 })
       })
     }
