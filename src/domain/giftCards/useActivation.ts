@@ -8,7 +8,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
-import { buildLink, navigateTo, onLoad, topPage, usePage } from '@/platform/pages'
+import { buildLink, navigateTo, onLoad, showAgain, topPage, usePage } from '@/platform/pages'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { dealInputVal, plainSecret } from './cardSecret'
 import { mayUseCamera, recognition } from './recognition'
@@ -63,7 +63,9 @@ export function useActivation() {
     if (!clickLogin()) return
     const card_secret = plainSecret(state.inputVal)
     const reply = await unlessLost(getData(apiTable.giftCard.cardActivate, 'POST', { card_secret }))
-    if (!reply || topPage() !== page) return
+    if (!reply) return
+    // Whoever has gone back to his cards meanwhile finds the new one among them.
+    if (topPage() !== page) return showAgain()
     if (reply.code === 0) return void (await navigateTo(resultLink(reply.data)))
     if (reply.code === LOGIN_ENDED) return void clickLogin()
     const [title, desc] = (reply.msg ?? '').split('，')

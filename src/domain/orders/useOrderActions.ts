@@ -63,6 +63,11 @@ export function useOrderActions(
     }),
     changes: createOrderChanges({ endpoints }, { done: reload, refused: reload }),
     picture: undefined as OrderPicture | undefined,
+    /** The clerk who was shown a code may have handed the goods over meanwhile. */
+    closePicture() {
+      state.picture = undefined
+      reload()
+    },
     /** A coupon that a payment has earned. */
     phoneChargeInfo: undefined as PhoneChargeCoupon | undefined,
     act: (name: OrderAction, order: ActedOrder) => void handlers[name](order),

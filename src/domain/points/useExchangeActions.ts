@@ -46,6 +46,11 @@ export function useExchangeActions({ choice, reload, cancelled = reload }: Excha
     changes,
     choice,
     picture: undefined as OrderPicture | undefined,
+    /** The clerk may have handed the goods over meanwhile. */
+    closePicture() {
+      state.picture = undefined
+      reload()
+    },
     act: (name: ExchangeAction, order: Pick<PointsOrder, 'id'>) => void handlers[name](order),
   })
 
