@@ -2,7 +2,7 @@ import type { Channel } from '../../contract/records/channel'
 import type { Call } from '../serve'
 import { block, decorate, gap, goodsBlock, lookOf, opens, slide, title, turning, type Draft } from '../storefront/blocks'
 import { couponBlock } from '../storefront/coupons'
-import { banner } from '../pictures/scenes'
+import { illustration } from '../pictures/scenes'
 
 const category = (id: number) => `/pages/goodsList/goodsList?id=${id}`
 
@@ -17,7 +17,7 @@ const chronic = (call: Call): Draft[] => [
     list: [
       {
         ...opens('/pages/coupon-list/coupon-list', '慢病关爱礼'),
-        pic_url: banner({ title: '慢病关爱礼', subtitle: '领券后购药更省', action: '去领券', tone: 'coral', subject: 'elders' }, 1200, 1400),
+        pic_url: illustration('elders', 'coral', { width: 900, height: 1100, title: '慢病关爱礼' }),
       },
     ],
   }),
