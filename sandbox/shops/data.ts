@@ -37,6 +37,7 @@ export const sampleShops: Shop[] = [
   },
   {
     id: 1,
+    ownerId: 2009,
     name: '云岫本草旗舰店',
     logo: shopLogo('云岫', 'clay'),
     tone: 'clay',
