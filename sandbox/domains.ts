@@ -33,6 +33,7 @@ import { login } from './login'
 import { lottery } from './lottery'
 import { mall } from './mall'
 import { memberships } from './memberships'
+import { merchants } from './merchants'
 import { messages } from './messages'
 import { offers } from './offers'
 import { orders } from './orders'
@@ -121,6 +122,7 @@ export const domains: Domain[] = [
   lottery,
   mall,
   memberships,
+  merchants,
   messages,
   offers,
   orders,

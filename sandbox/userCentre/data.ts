@@ -44,6 +44,8 @@ export const menus = entries(plainIcon, [
   ['全民推广', 'run', 'coral', '/pages/myPromotion/activityPage/index'],
   ['霁禾商城', 'store', 'teal', '/pages/jhO2O/index'],
   ['直播', 'monitor', 'coral', '/pages/live/live'],
+  ['我的店铺', 'store', 'amber', '/pages/mch/myshop/myshop?mch_type=1'],
+  ['供货合作', 'truck', 'indigo', '/pages/mch/myshop/myshop?mch_type=3'],
   ['帮助反馈', 'book', 'slate', '/promotion/new_features/helpFeedback/index/index'],
 ])
 

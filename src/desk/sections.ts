@@ -9,6 +9,7 @@ import DistributionSection from './panel/DistributionSection.vue'
 import InvitationsSection from './panel/InvitationsSection.vue'
 import LaunchSection from './panel/LaunchSection.vue'
 import LocationSection from './panel/LocationSection.vue'
+import MerchantsSection from './panel/MerchantsSection.vue'
 import NetworkSection from './panel/NetworkSection.vue'
 import OrdersSection from './panel/OrdersSection.vue'
 import OtherAppsSection from './panel/OtherAppsSection.vue'
@@ -38,6 +39,7 @@ export const sections: Section[] = [
   { title: '邀请码申请', view: InvitationsSection },
   { title: '主播申请', view: AnchorsSection },
   { title: '分销与提现', view: DistributionSection },
+  { title: '商户入驻', view: MerchantsSection },
   { title: '首页弹窗与专题', view: StorefrontSection },
   { title: '手机', view: DeviceSection, open: true },
   { title: '网络', view: NetworkSection, open: true },

@@ -1,20 +1,23 @@
 import type { ShopCategory, ShopCategoryGoods, ShopFront, ShopGoodsPage, ShopIntroduction } from '../../records/shopFront'
+import type { MerchantFormItem, MerchantLevel, MyShop } from '../../records/merchant'
+import type { Amount } from '../../records/goods'
 import type { Bases } from '../endpoint'
 
 export const shop = ({ api }: Bases) => ({
   introduce: api<ShopIntroduction>('mch/default/introduce'),
-  mch_message: api('mch/default/mch-message'),
+  mch_message: api<MerchantFormItem[]>('mch/default/mch-message'),
   mch_mobile: api<{ mobile: string }>('mch/default/mch-mobile'),
   shop_follow: api<null>('mch/index/shop-follow'),
   un_follow: api<null>('mch/index/un-follow'),
-  apply: api('mch/index/apply'),
-  myshop: api('mch/user/myshop'),
+  apply: api<{ mch_common_cat_list: MerchantLevel[] }>('mch/index/apply'),
+  /** A `code` above 0 is the state of the application for a shop. */
+  myshop: api<MyShop>('mch/user/myshop'),
   account: api('mch/user/account'),
   account_log: api('mch/user/account-log'),
   cash_log: api('mch/user/cash-log'),
   cash_preview: api('mch/user/cash-preview'),
   cash: api('mch/user/cash'),
-  shop_qrcode: api('mch/user/shop-qrcode'),
+  shop_qrcode: api<{ qrcode_pic: string }>('mch/user/shop-qrcode'),
   set_status: api('mch/goods/set-status'),
   delete: api('mch/goods/delete'),
   send: api('mch/order/send'),
@@ -28,8 +31,8 @@ export const shop = ({ api }: Bases) => ({
   goods: api('mch/goods/list'),
   order: api('mch/order/list'),
   send_detail: api('mch/order/detail'),
-  paymoney: api('mch/user/pay-money'),
-  mchmoney: api('mch/user/mch-money'),
+  paymoney: api<null, { res?: string }>('mch/user/pay-money'),
+  mchmoney: api<Amount>('mch/user/mch-money'),
   asettle_log: api('mch/user/settle-log'),
   tongji: api('mch/user/tongji-month-data'),
 })

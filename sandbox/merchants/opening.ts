@@ -1,0 +1,28 @@
+import { addGoods } from '../catalogue/addedGoods'
+import { families } from '../catalogue/families'
+import type { Family } from '../catalogue/family'
+import { tileIcon } from '../pictures/icons'
+import { openShop } from '../shops/shops'
+import type { World } from '../world'
+import type { Application } from './applications'
+
+/** What its merchant has entered on the management site by the time the shop opens. */
+const GOODS = 12
+
+const isPlain = ({ drug, service, byCode }: Family) => drug?.mark !== 'rx' && !service && !byCode
+
+/** A little of everything that the shop may sell. */
+function selection(categories: number[]): Family[] {
+  const shelves = categories.map((category) => families[category].filter(isPlain))
+  const longest = Math.max(...shelves.map(({ length }) => length))
+  const inTurn = Array.from({ length: longest }, (_, place) => shelves.flatMap((shelf) => shelf[place] ?? []))
+  return inTurn.flat().slice(0, GOODS)
+}
+
+const tones = ['teal', 'sea', 'plum', 'indigo', 'amber'] as const
+
+export function openFor(world: World, { userId, name, address, place, phone, summary, categories }: Application) {
+  const logo = tileIcon('store', tones[userId % tones.length])
+  const shop = openShop(world, { ownerId: userId, name, logo, address, place, phone, summary })
+  for (const family of selection(categories)) addGoods(world, shop.id, family)
+}
