@@ -17,7 +17,7 @@ const pointOf = ({ latitude, longitude }: Partial<AddressRegion> = {}): Point | 
   Number(latitude) && Number(longitude) ? { latitude: Number(latitude), longitude: Number(longitude) } : undefined
 
 /** The region comes from the map, for which the phone has to let the app know its position. */
-export function useRegionChoice(form: AddressForm) {
+export function useRegionChoice(form: Pick<AddressForm, 'address_position' | 'detailAddress'>) {
   const prompts = reactive({
     showAddressInfo: false,
     showLocationPopup: false,

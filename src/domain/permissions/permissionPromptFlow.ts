@@ -18,11 +18,22 @@ export const storageTexts: PermissionTexts = {
   permissionTip: '存储',
 }
 
-interface PromptOptions {
+export const shootingTexts: PermissionTexts = {
+  popInfos: { title: '相机权限使用说明', content: '实现您的扫码、拍摄、录视频等功能' },
+  type: 'camare',
+  permissionTip: '相机',
+}
+
+interface Needed {
   kind: PermissionKind
+  texts: PermissionTexts
+}
+
+interface PromptOptions extends Needed {
+  /** Needed as well, and spoken of once the first is there. */
+  besides?: Needed
   /** Remembers for the app's run that the system has asked here. */
   counter: PermissionCounter
-  texts: PermissionTexts
   /** What needs the permission, and makes the system ask for it. */
   operation: () => Promise<unknown>
   /** The system asks before the operation begins, which then needs a yes. */
@@ -43,6 +54,7 @@ export function permissionPromptFlow({
   kind,
   counter,
   texts,
+  besides,
   operation,
   asksFirst,
   readingTime = 600,
@@ -55,13 +67,20 @@ export function permissionPromptFlow({
     prompt.showPop = prompt.locationMask = false
   }
 
+  async function findMissing(): Promise<Needed | undefined> {
+    const needed = [{ kind, texts }, ...(besides ? [besides] : [])]
+    const granted = await Promise.all(needed.map((one) => androidPermissionManager(one.kind)))
+    return needed.find((_, place) => !granted[place])
+  }
+
   async function mayBegin() {
-    if (await androidPermissionManager(kind)) return true
-    prompt.showPop = true
+    const missing = await findMissing()
+    if (!missing) return true
+    Object.assign(prompt, missing.texts, { showPop: true })
     if (permissionRefresh.counters[counter] > 0) return false
     permissionRefresh.triggerRefresh(counter)
     if (asksFirst) {
-      if (!(await requestPermissionOf(kind))) return false
+      if (!(await requestPermissionOf(missing.kind))) return false
       prompt.showPop = false
     }
     await new Promise((resolve) => setTimeout(resolve, readingTime))
@@ -90,7 +109,7 @@ export function permissionPromptFlow({
 
   /** At a page's show: the person may have been to the settings by himself. */
   async function recheck() {
-    if (prompt.locationMask && (await androidPermissionManager(kind))) hide()
+    if (prompt.locationMask && !(await findMissing())) hide()
   }
 
   return { prompt, start: () => startFor(operation), startFor, goSet, cancelMask, recheck }

@@ -6,6 +6,7 @@ import { getStorage, removeStorage, storageInfo } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/systemInfo'
 import { globalData } from '@/store/globalData'
 import { loginStore } from '@/store/login'
+import { MERCHANT_DRAFTS } from '@/store/merchantDrafts'
 import { OPEN_DRAWS } from '@/store/openDraws'
 import { OPEN_SUBMITS } from '@/store/openSubmits'
 import { followServerClock } from '@/store/serverClock'
@@ -73,7 +74,7 @@ export function createRequestLayer(): RequestLayer {
   }
 }
 
-const kept = new Set([OPEN_SUBMITS, OPEN_DRAWS])
+const kept = new Set([OPEN_SUBMITS, OPEN_DRAWS, MERCHANT_DRAFTS])
 
 /** A late answer to an older login must not end the present one. */
 function forgetLogin(token: string) {

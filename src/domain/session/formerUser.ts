@@ -1,4 +1,5 @@
 import { getStorage, removeStorage, setStorage, storageInfo } from '@/platform/storage'
+import { MERCHANT_DRAFTS } from '@/store/merchantDrafts'
 import { OPEN_DRAWS } from '@/store/openDraws'
 import { OPEN_SUBMITS } from '@/store/openSubmits'
 import { storedUser } from './user'
@@ -27,6 +28,7 @@ const common = new Set([
   'dataTrackingParams',
   OPEN_SUBMITS,
   OPEN_DRAWS,
+  MERCHANT_DRAFTS,
 ])
 
 export function rememberFormerUser(id: number) {

@@ -10,8 +10,9 @@ const OK = 200
 export async function savePicture(
   address: string,
   told: ToastOptions = { title: '保存成功！', icon: 'success' },
+  loading = '保存中',
 ): Promise<'saved' | 'loaded' | 'lost'> {
-  showLoading({ title: '保存中' })
+  showLoading({ title: loading })
   let reached: 'loaded' | 'lost' = 'lost'
   try {
     const { status, tempFilePath } = await downloadFile(address)
