@@ -11,6 +11,8 @@ export function createDocumentChoice() {
     texts: storageTexts,
     besides: { kind: 'CAMERA', texts: shootingTexts },
     counter: 'refreshFlagByAp',
+    // The album alone would never ask for the camera, and the next document would find it missing.
+    asksFirst: true,
     operation: () => Promise.resolve(),
   })
 

@@ -38,12 +38,9 @@ export function useApplicationForm(mch_type: string, onSent: () => void) {
       const fresh = freshForm(record)
       template.value = categoryTemplate(fresh)
       const text = JSON.stringify(record)
-      if (text === asked && (list.value.length || draft)) {
-        if (!list.value.length) list.value = draft!.list
-        return
-      }
+      if (text !== asked) list.value = fresh
+      else if (!list.value.length) list.value = draft?.list ?? fresh
       asked = text
-      list.value = fresh
     },
   })
 

@@ -39,7 +39,8 @@ export async function requestAndroidPermissionState(...permissions: string[]): P
 export const requestAndroidPermission = async (...permissions: string[]) =>
   (await requestAndroidPermissionState(...permissions)) === 1
 
-export const requestPermissionOf = (kind: PermissionKind) => requestAndroidPermission(names[kind])
+export const requestPermissionOf = (...kinds: PermissionKind[]) =>
+  requestAndroidPermission(...kinds.map((kind) => names[kind]))
 
 /** For talking face to face. Only Android has to be asked beforehand. */
 export const mayBeSeenAndHeard = async () =>

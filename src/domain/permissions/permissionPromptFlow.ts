@@ -67,20 +67,20 @@ export function permissionPromptFlow({
     prompt.showPop = prompt.locationMask = false
   }
 
-  async function findMissing(): Promise<Needed | undefined> {
+  async function findMissing(): Promise<Needed[]> {
     const needed = [{ kind, texts }, ...(besides ? [besides] : [])]
     const granted = await Promise.all(needed.map((one) => androidPermissionManager(one.kind)))
-    return needed.find((_, place) => !granted[place])
+    return needed.filter((_, place) => !granted[place])
   }
 
   async function mayBegin() {
     const missing = await findMissing()
-    if (!missing) return true
-    Object.assign(prompt, missing.texts, { showPop: true })
+    if (!missing.length) return true
+    Object.assign(prompt, missing[0]!.texts, { showPop: true })
     if (permissionRefresh.counters[counter] > 0) return false
     permissionRefresh.triggerRefresh(counter)
     if (asksFirst) {
-      if (!(await requestPermissionOf(missing.kind))) return false
+      if (!(await requestPermissionOf(...missing.map((one) => one.kind)))) return false
       prompt.showPop = false
     }
     await new Promise((resolve) => setTimeout(resolve, readingTime))
@@ -109,7 +109,7 @@ export function permissionPromptFlow({
 
   /** At a page's show: the person may have been to the settings by himself. */
   async function recheck() {
-    if (prompt.locationMask && !(await findMissing())) hide()
+    if (prompt.locationMask && !(await findMissing()).length) hide()
   }
 
   return { prompt, start: () => startFor(operation), startFor, goSet, cancelMask, recheck }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { androidPermissionManager, requestAndroidPermissionState } from '@/domain/permissions/androidPermissions'
-import { permissionPromptFlow, storageTexts } from '@/domain/permissions/permissionPromptFlow'
+import { permissionPromptFlow, shootingTexts, storageTexts } from '@/domain/permissions/permissionPromptFlow'
 import { openPermissionSettings, requestPermission } from '@/platform/permissions'
 import { phone } from '@/platform/simulator/phone'
 import { permissionRefresh } from '@/store/permissionRefresh'
@@ -78,6 +78,22 @@ test('asks for the camera itself, and leads to the settings after a no', async (
   vi.mocked(requestPermission).mockResolvedValueOnce({ ...answers, granted: [], refused: ['camera'] })
   await start()
   expect(shown()).toEqual([true, true, 1])
+})
+
+test.each([
+  [{ photos: 'granted' }, '相机', ['android.permission.CAMERA']],
+  [{ camera: 'granted' }, '存储', ['android.permission.READ_EXTERNAL_STORAGE']],
+  [{}, '存储', ['android.permission.READ_EXTERNAL_STORAGE', 'android.permission.CAMERA']],
+] as const)('of two permissions with %o explains %s and asks for %o', async (permissions, told, asked) => {
+  phone.permissions = permissions
+  vi.mocked(requestPermission).mockClear().mockResolvedValueOnce(answers)
+  permissionRefresh.counters.refreshFlagByAp = 0
+  const besides = { kind: 'CAMERA' as const, texts: shootingTexts }
+  const counter = 'refreshFlagByAp'
+  const { prompt, start } = permissionPromptFlow({ kind: 'STORAGE', texts: storageTexts, besides, counter, operation: async () => {}, asksFirst: true })
+  void start()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([prompt.permissionTip, vi.mocked(requestPermission).mock.lastCall]).toEqual([told, asked])
 })
 
 test.each([
