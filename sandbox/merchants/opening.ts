@@ -22,7 +22,7 @@ function selection(categories: number[]): Family[] {
 const tones = ['teal', 'sea', 'plum', 'indigo', 'amber'] as const
 
 export function openFor(world: World, { userId, name, address, place, phone, summary, categories }: Application) {
-  const logo = tileIcon('store', tones[userId % tones.length])
-  const shop = openShop(world, { ownerId: userId, name, logo, address, place, phone, summary })
+  const tone = tones[userId % tones.length]
+  const shop = openShop(world, { ownerId: userId, name, logo: tileIcon('store', tone), tone, address, place, phone, summary })
   for (const family of selection(categories)) addGoods(world, shop.id, family)
 }

@@ -3,8 +3,8 @@ import type { Platform } from '../../scripts/support/launch'
 import type { Answers } from '@/platform/simulator/answers'
 import { pageRegistry } from '@/registry'
 import { test } from './fixtures'
+import { pageGroups } from './pageGroups'
 
-const GROUP = 12
 const platforms: Platform[] = ['android', 'ios']
 
 // The first page gives way to the first tab by itself, in every launch.
@@ -20,15 +20,14 @@ function rememberRoutes() {
 }
 
 for (const platform of platforms) {
-  for (let first = 0; first < built.length; first += GROUP) {
-    const pages = built.slice(first, first + GROUP)
-    test(`${platform}: ${pages[0]!.path} and the ${pages.length - 1} pages after it open without trouble`, async ({ app }) => {
-      test.setTimeout(pages.length * 10_000)
+  for (const { user, pages, name } of pageGroups(built)) {
+    test(`${platform}: ${name} open without trouble`, async ({ app }) => {
+      test.setTimeout(30_000 + pages.length * 10_000)
       await app.page.addInitScript(rememberRoutes)
       app.waitForHour(10)
       // Some pages begin with a look into the album, which would cover all the others.
       const answers: Partial<Answers> = { permission: 'allow', pictures: [], film: '' }
-      await app.launch('/pages/index/index', { platform, user: 1001, phone: { answers } })
+      await app.launch('/pages/index/index', { platform, user, phone: { answers } })
       await app.expectPage('/pages/index/index')
       for (const { path, sample = '' } of pages) {
         await test.step(path, async () => {

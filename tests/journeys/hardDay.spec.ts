@@ -3,9 +3,9 @@ import type { PageEntry } from '@/platform/pages'
 import type { Answers } from '@/platform/simulator/answers'
 import { pageRegistry } from '@/registry'
 import { expect, test } from './fixtures'
+import { pageGroups } from './pageGroups'
 import type { PhoneApp } from './phoneApp'
 
-const GROUP = 12
 const SERVER = /\/(api|client)\//
 const QUIET_PAGE = '/pages/login/exchangeBinding/contactCustomer'
 
@@ -14,10 +14,10 @@ const EMPTY_PAGE = 'promotion/new_features/rebate/rebateshare/rebateshare'
 /** A tab lives on, so that it opens for the first time only once in a launch. */
 const built = pageRegistry.slice(1).filter(({ path, tab }) => !tab && path !== EMPTY_PAGE && existsSync(`src/${path}.vue`))
 
-async function start(app: PhoneApp) {
+async function start(app: PhoneApp, user: number) {
   app.waitForHour(10)
   const answers: Partial<Answers> = { permission: 'allow', pictures: [], film: '' }
-  await app.launch(QUIET_PAGE, { user: 1001, phone: { answers } })
+  await app.launch(QUIET_PAGE, { user, phone: { answers } })
   await app.expectPage(QUIET_PAGE)
   await app.settle()
 }
@@ -56,14 +56,11 @@ async function comeBack(app: PhoneApp, { path }: PageEntry) {
   await app.settle()
 }
 
-for (let first = 0; first < built.length; first += GROUP) {
-  const pages = built.slice(first, first + GROUP)
-  const names = `${pages[0]!.path} and the ${pages.length - 1} pages after it`
-
-  test(`${names} recover from a lost network`, async ({ app }) => {
+for (const { user, pages, name } of pageGroups(built)) {
+  test(`${name} recover from a lost network`, async ({ app }) => {
     test.setTimeout(pages.length * 15_000)
     app.allowTrouble(/Failed to load resource/)
-    await start(app)
+    await start(app, user)
     for (const page of pages) {
       await test.step(page.path, async () => {
         await app.page.route(SERVER, (route) => route.abort())
@@ -85,11 +82,11 @@ for (let first = 0; first < built.length; first += GROUP) {
     }
   })
 
-  test(`${names} bear empty replies`, async ({ app }) => {
+  test(`${name} bear empty replies`, async ({ app }) => {
     test.setTimeout(pages.length * 15_000)
     // What cannot be read is in the log.
     app.allowTrouble(/ /)
-    await start(app)
+    await start(app, user)
     await app.page.route(SERVER, (route) => route.fulfill({ json: { code: 0, msg: '', data: null } }))
     for (const page of pages) {
       await test.step(page.path, async () => {
