@@ -1,5 +1,13 @@
+const timeZone = 'Asia/Shanghai'
+const twoDigits = '2-digit'
+const date = { year: 'numeric', month: twoDigits, day: twoDigits, timeZone } as const
+
+// Made once: a formatter takes longer to make than to use a thousand times.
+const days = new Intl.DateTimeFormat('sv', date)
+const moments = new Intl.DateTimeFormat('sv', { ...date, hour: twoDigits, minute: twoDigits, second: twoDigits })
+
 /** A day in the shop's own time, such as 2026-03-08. */
-export const dayOf = (time: number) => new Date(time).toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' })
+export const dayOf = (time: number) => days.format(time)
 
 /** The same with the time, such as 2026-03-08 09:30:00. */
-export const momentOf = (time: number) => new Date(time).toLocaleString('sv', { timeZone: 'Asia/Shanghai' })
+export const momentOf = (time: number) => moments.format(time)
