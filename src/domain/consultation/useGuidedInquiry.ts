@@ -6,7 +6,7 @@ import { mayBeSeenAndHeard } from '@/domain/permissions/androidPermissions'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { offerToPages, onShow } from '@/platform/pages'
+import { buildLink, navigateTo, offerToPages, onShow, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { openRemoteInquiry } from './remoteInquiry'
@@ -76,7 +76,7 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
     return reply?.code === 0 && reply.data ? reply.data : undefined
   }
 
-  /** The doctor reads the complaint in the patient's record; one that got lost is sent again before he does. */
+  /** The doctor reads the complaint in the patient's record. One that got lost is sent again before anybody looks there. */
   const complaints = new Map<string, { patient: Patient; arrived: Promise<boolean> }>()
   function tell(patient: Patient) {
     const arrived = unlessLost(getData(addpharmacy, 'POST', complaintUpdate(patient))).then(Boolean)
@@ -97,6 +97,11 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
     void tell(patient)
   })
 
+  const edit = oneAtATime(async ({ id }: Summary) => {
+    const page = topPage()
+    if (!(await isTold(id)) || topPage() !== page) return
+    await navigateTo(buildLink('/promotion/new_features/newpatient/newpatient', { id }))
+  })
   const editId = ref<number | string>('')
   offerToPages({ editId })
   onShow(async () => {
@@ -128,6 +133,7 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
     load: () => Promise.all([config.load(), patients.load()]),
     send,
     choosePatient,
+    edit,
     confirm,
   }
 }

@@ -96,14 +96,24 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
     } else show([...told.filter((message) => !isKnown(message)), ...shown], reply.data.list)
   }
 
+  /** A pharmacist may have taken back what was `shown` here before the server told what there is. */
+  function dropWithdrawn(shown: ChatMessage[], told: ChatMessage[]) {
+    const kept = new Set(told.map(({ id }) => String(id)))
+    const oldest = Number(told[0]?.id)
+    const withdrawn = new Set(shown.filter(({ id }) => Number(id) >= oldest && !kept.has(String(id))))
+    if (withdrawn.size) messages.value = messages.value.filter((message) => !withdrawn.has(message))
+  }
+
   /** Puts in what was said while the line was down; answers whether nothing is missing. */
   async function readMissed() {
     if (!(await isReady())) return false
+    const shown = messages.value
     const missed: ChatMessage[] = []
     for (let number = 1, isComplete = false; !isComplete; number++) {
       const reply = await unlessLost(ask(number))
       if (reply?.code !== 0) return false
       const told = oldestFirst(reply.data.list)
+      if (number === 1) dropWithdrawn(shown, told)
       missed.unshift(...told.filter(({ id }) => Number(id) > seenUntil))
       isComplete = reply.data.list.length < PAGE || Number(told[0]?.id) <= seenUntil
     }

@@ -110,10 +110,11 @@ test('a line that could not be bound, or missed what was said, is set right at t
   server.lose(ask_bind_user)
   const { said, state } = await openChat()
   expect(state.group_name).toBe('')
-  kept.push(fromPharmacist(3, '您还在吗？'))
+  // He has taken back his first words meanwhile.
+  kept = [kept[0]!, fromPharmacist(3, '您还在吗？')]
   server.answer(ask_bind_user, { code: 0, group_name: '许知秋药师' })
   await vi.advanceTimersByTimeAsync(KEEP_ALIVE)
-  expect([state.group_name, said().at(-1), FakeSocket.all.length]).toEqual(['许知秋药师', '您还在吗？', 1])
+  expect([state.group_name, said(), FakeSocket.all.length]).toEqual(['许知秋药师', ['您好', '您还在吗？'], 1])
 
   await vi.advanceTimersByTimeAsync(KEEP_ALIVE)
   expect(server.sent(ask_bind_user)).toHaveLength(2)
