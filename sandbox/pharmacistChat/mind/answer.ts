@@ -12,6 +12,7 @@ import { isDangerous, symptomsIn, takeNotes } from './hearing'
 
 type Later = (work: () => void) => void
 
+const GROWN_UP = 14
 const DOCTOR = '请点“在线问诊”找医生看看，医生开方后我们尽快为您配药。'
 
 function askForPatient({ notes }: Conversation) {
@@ -20,6 +21,8 @@ function askForPatient({ notes }: Conversation) {
 }
 
 function advise(world: World, talk: Conversation) {
+  const { isExpecting, age = GROWN_UP } = talk.notes
+  if (isExpecting && age >= GROWN_UP) return say(world, talk, `备孕、怀孕和哺乳期间用药，要先问过医生。${DOCTOR}`)
   const question = askForPatient(talk)
   if (question) return say(world, talk, question)
   const { symptoms, allergies } = talk.notes
