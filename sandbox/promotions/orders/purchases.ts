@@ -33,7 +33,7 @@ export function previewPurchase(call: UserCall, saleFor: SaleFor): PromotionPrev
   const address = chosenAddress(call, query)
   // The id of a coupon, 0 for none, or nothing for the best one.
   const coupon = query.text('user_coupon_id') ? query.number('user_coupon_id') || 'none' : undefined
-  const price = quote(call, sale, { coupon, isPickup: false }, address)
+  const price = quote(call, sale, { coupon, isPickup: query.number('offline') === PICKUP }, address)
   remember(call, query.text('goods_info'), price)
 
   const [part] = price.parts

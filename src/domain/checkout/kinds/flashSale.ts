@@ -7,7 +7,7 @@ import { isSet } from '@/utils/flags'
 import type { Checkout } from '../checkout'
 import type { CheckoutKind } from './kind'
 import type { PromotionPricing } from './promotionPreview'
-import { askPromotion, promotionRequest } from './promotionRequest'
+import { askPromotion, deliveryCode, promotionRequest } from './promotionRequest'
 
 const ORDERS = promotionLink('miaosha', 'order')
 
@@ -26,8 +26,12 @@ function chosenCoupon({ settlement: [group] }: Checkout) {
 export const flashCheckout: CheckoutKind = {
   name: 'flash',
   isPromotion: true,
-  askPreview: (checkout) =>
-    askPromotion(checkout, apiTable.miaosha.submit_preview, pricing, { user_coupon_id: chosenCoupon(checkout) }),
+  async askPreview(checkout) {
+    const fields = { user_coupon_id: chosenCoupon(checkout), offline: deliveryCode(checkout) }
+    const answer = await askPromotion(checkout, apiTable.miaosha.submit_preview, pricing, fields)
+    // How many points can be used depends on the freight, too.
+    return { ...answer, pricesDelivery: false }
+  },
   submit: (checkout) =>
     getData(apiTable.miaosha.submit, 'POST', {
       ...promotionRequest(checkout),

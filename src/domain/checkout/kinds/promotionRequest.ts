@@ -8,7 +8,6 @@ import { submittedCodes } from '../submitProblem'
 import type { PreviewAnswer } from './kind'
 import { checkoutPreview, type PromotionPricing } from './promotionPreview'
 
-/** As these servers name the ways of delivery. */
 const COURIER = 1
 const PICKUP = 2
 
@@ -32,19 +31,23 @@ export async function askPromotion(
   return { code: reply.code, msg: reply.msg, read, pricesDelivery: true }
 }
 
+const comesForGoods = (checkout: Checkout) => checkout.goods_list.some((part) => isPickup(checkout, part))
+
+/** As these servers name the chosen way of delivery. */
+export const deliveryCode = (checkout: Checkout) => (comesForGoods(checkout) ? PICKUP : COURIER)
+
 export function promotionRequest(checkout: Checkout) {
   const { data, goods_list, purchase } = checkout
   const [part] = goods_list
   const codes = (submittedCodes(checkout) ?? []).map(Number)
-  const comesForGoods = !!part && isPickup(checkout, part)
   return {
     order_source: 3,
-    offline: comesForGoods ? PICKUP : COURIER,
+    offline: deliveryCode(checkout),
     goods_info: JSON.stringify(purchase),
     payment: JSON.stringify(codes),
     content: part?.content ?? '',
     is_baofu: data && baofuKind(codes, data),
-    ...(comesForGoods
+    ...(part && comesForGoods(checkout)
       ? { address_name: part.offline_name, address_mobile: part.offline_mobile, shop_id: part.shop?.id }
       : { address_id: (data?.address || undefined)?.id }),
   }
