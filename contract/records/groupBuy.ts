@@ -47,6 +47,8 @@ export interface GroupBuyGoods extends OfferedGoods {
   price: Amount
   group_price: Amount
   single_price: Amount
+  /** Pieces for whoever buys alone. */
+  single_num?: Amount
   min_member_price: Amount
   is_level: Amount | boolean
   sales_volume: Amount

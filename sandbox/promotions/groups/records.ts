@@ -46,12 +46,12 @@ function openGroup(world: World, { leader, missing, endsAt }: Group): OpenGroup 
   return { id: leader.id, avatar_url, nickname, surplus: missing, limit_time_ms: shopMoment(endsAt) }
 }
 
-/** The combinations as one size sells them. */
-const combinations = (world: World, { goods }: GroupGoods, size: GroupSize) =>
+/** The combinations at the price of one size, with the pieces that whoever chooses among them can have. */
+const combinations = ({ goods }: GroupGoods, size: GroupSize, piecesOf: (variant: Variant) => number) =>
   JSON.stringify(
     goods.variants.map((variant) => ({
       attr_list: variant.attrs,
-      num: piecesLeft(world, size, variant),
+      num: piecesOf(variant),
       price: yuan(groupPrice(size, variant)),
       pic: variant.picture,
     })),
@@ -90,7 +90,9 @@ export function groupBuyGoods({ world, user, now }: Call, one: GroupGoods): Grou
     is_level: 0,
     sales_volume: goods.sales,
     num: piecesLeft(world, size, variant),
-    attr: combinations(world, one, size),
+    single_num: stockOf(world, variant),
+    // What one size has sold out, others may still have, and whoever buys alone.
+    attr: combinations(one, size, (variant) => stockOf(world, variant)),
     is_only: offer.groupsOnly ? 0 : 1,
     group_num: size.people,
     one_buy_limit: offer.limit,
@@ -132,7 +134,7 @@ export function groupRecord({ world, user, now }: Viewer & Pick<Call, 'now'>, gr
     surplus: missing,
     oid: leader.id,
     inGroup: isMember(group, user?.id) ? 1 : 0,
-    attr: combinations(world, one, size),
+    attr: combinations(one, size, (variant) => piecesLeft(world, size, variant)),
     attr_group_list: one.goods.groups,
     groupRule: groupRules.content,
     goodsList: groupGoods(world)

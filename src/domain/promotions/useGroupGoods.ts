@@ -58,9 +58,9 @@ export function useGroupGoods() {
       return { ONLY_BUY: { num: single_num, price: single_price }, GROUP_BUY: { num, price } }
     }
     if (!goods || isAsking()) return { ONLY_BUY: {}, GROUP_BUY: {} }
-    const { num, single_price, group_price, attr_group_num } = goods
+    const { num, single_num = num, single_price, group_price, attr_group_num } = goods
     const size = attr_group_num?.attr_list.find(({ id }) => id === state.group_checked_id)
-    return { ONLY_BUY: { num, price: single_price }, GROUP_BUY: { num, price: size?.price ?? group_price } }
+    return { ONLY_BUY: { num: single_num, price: single_price }, GROUP_BUY: { num, price: size?.price ?? group_price } }
   })
 
   function buy() {

@@ -63,6 +63,11 @@ it('sells each size at its own price, and offers the groups that one can join', 
   expect(await price(0)).toBe(Number(data.group_price))
   expect(await price(larger)).toBeLessThan(Number(data.group_price))
   expect(data.group_list.map(({ id }) => id)).toEqual([4211, 4212])
+
+  const SOLD_OUT = 16
+  const { data: alone } = await get(api.group.good_details, { id: SOLD_OUT })
+  expect(alone.num).toBe(0)
+  expect(JSON.parse(alone.attr).map(({ num }: { num: number }) => num)).not.toContain(0)
 })
 
 it('closes the open bills of whoever has paid, and all others with the last place', () => {
