@@ -34,6 +34,7 @@ import { lottery } from './lottery'
 import { mall } from './mall'
 import { memberships } from './memberships'
 import { merchants } from './merchants'
+import { merchantTrade } from './merchants/trade'
 import { messages } from './messages'
 import { offers } from './offers'
 import { orders } from './orders'
@@ -123,6 +124,7 @@ export const domains: Domain[] = [
   mall,
   memberships,
   merchants,
+  merchantTrade,
   messages,
   offers,
   orders,

@@ -47,11 +47,15 @@ export function answerAfterSale(world: World, one: AfterSale, refusal?: string) 
   else Object.assign(one, { is_agree: 1, agreedAt: world.now() })
 }
 
+/** What somebody has written down about a parcel. */
+export function checkedParcel(parcel: SentParcel): SentParcel {
+  if (!couriers.includes(parcel.express)) refuse('请选择快递公司')
+  return /^[\w-]{6,32}$/.test(parcel.no) ? parcel : refuse('请填写正确的快递单号')
+}
+
 export function sendBack(one: AfterSale, back: SentParcel) {
   if (!awaitsParcel(one)) refuse('该售后申请当前无需寄回商品')
-  if (!couriers.includes(back.express)) refuse('请选择快递公司')
-  if (!/^[\w-]{6,32}$/.test(back.no)) refuse('请填写正确的快递单号')
-  Object.assign(one, { is_user_send: 1, back })
+  Object.assign(one, { is_user_send: 1, back: checkedParcel(back) })
 }
 
 const refundsOf = (world: World, order: Order) =>

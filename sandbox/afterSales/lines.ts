@@ -27,10 +27,10 @@ export function lineForAfterSale(world: World, userId: number, id: number): Boug
 export const orderForAfterSale = (world: World, userId: number, id: number, kind: OrderKind) =>
   lineForAfterSale(world, userId, ownOrder(world, userId, id, kind).lines[0].id)
 
-/** What the buyer has given for it, in fen: its price less its share of what was cut from the whole order. */
+/** What the buyer has given for it, in fen: its price with its share of what was changed about the whole order. */
 export function worthOf({ order, line }: BoughtLine) {
   const prices = order.lines.map(({ price }) => price)
-  const cut = Math.min((order.coupon?.cut ?? 0) + order.instantReduction, sumOf(prices))
+  const cut = Math.min((order.coupon?.cut ?? 0) + order.instantReduction - (order.priceChange ?? 0), sumOf(prices))
   return line.price - divide(cut, prices)[order.lines.indexOf(line)]
 }
 

@@ -2,7 +2,7 @@ import { refuse } from '../serve'
 import { slice, type World } from '../world'
 import type { Goods, Variant } from './goods'
 
-const shelves = slice(() => ({ left: new Map<Variant, number>(), withdrawn: new Set<number>() }))
+const shelves = slice(() => ({ left: new Map<Variant, number>(), withdrawn: new Set<number>(), dropped: new Set<number>() }))
 
 export const stockOf = (world: World, variant: Variant) => shelves(world).left.get(variant) ?? variant.stock
 
@@ -16,6 +16,14 @@ export function takeStock(world: World, variant: Variant, num: number) {
 }
 
 export const isOnSale = (world: World, { id }: Goods) => !shelves(world).withdrawn.has(id)
+
+/** Its merchant has deleted it, and it will not come back. */
+export const isDropped = (world: World, { id }: Goods) => shelves(world).dropped.has(id)
+
+export function dropGoods(world: World, id: number) {
+  setOnSale(world, id, false)
+  shelves(world).dropped.add(id)
+}
 
 export function setOnSale(world: World, id: number, onSale: boolean) {
   const { withdrawn } = shelves(world)

@@ -4,7 +4,7 @@ import type { World } from '../world'
 import { goodsIn } from './addedGoods'
 import { shownPrice } from './listings'
 import { promisesOf } from './promises'
-import { isOnSale } from './shelves'
+import { isDropped, isOnSale } from './shelves'
 
 interface Trace extends Omit<GoodsTrace, 'id'> {
   picture: string
@@ -27,5 +27,5 @@ export function traceOf(world: World, goods_id: number): Trace {
   if (!goods) return { ...dropped[goods_id], goods_id, service: [], status: 0, is_delete: 1 }
   const { title: name, pictures } = goods
   const facts = { name, picture: pictures[0], price: shownPrice(goods), service: promisesOf(goods) }
-  return { ...facts, goods_id, status: isOnSale(world, goods) ? 1 : 0, is_delete: 0 }
+  return { ...facts, goods_id, status: isOnSale(world, goods) ? 1 : 0, is_delete: isDropped(world, goods) ? 1 : 0 }
 }

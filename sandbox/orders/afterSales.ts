@@ -1,5 +1,6 @@
 import { AfterSaleStatus } from '../../contract/records/afterSale'
 import type { AfterSaleFlags } from '../../contract/records/order'
+import { partnerAfterSales } from '../merchants/samples'
 import { refuse } from '../serve'
 import { slice, type World } from '../world'
 import { orderBook } from './book'
@@ -44,7 +45,7 @@ export const progressOf = ({ refund_type, refund_status, is_agree, is_user_send 
 })
 
 const kept = slice((world) =>
-  afterSaleSamples.map(({ order: orderId, line: place, hoursAgo, ...state }): AfterSale => {
+  [...afterSaleSamples, ...partnerAfterSales].map(({ order: orderId, line: place, hoursAgo, ...state }): AfterSale => {
     const order = orderBook(world).get(orderId)!
     const line = order.lines[place]
     const askedAt = world.now() - hoursAgo * HOUR

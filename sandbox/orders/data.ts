@@ -14,6 +14,7 @@ export interface SampleOrder {
   store?: number
   patient?: number
   paysAtDoor?: true
+  note?: string
   isPrize?: true
   /** Had for points. */
   isExchange?: true

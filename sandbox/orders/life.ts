@@ -6,6 +6,7 @@ import { reportDeed } from '../garden/deeds'
 import { sumOf } from '../pricing/shares'
 import { refuse } from '../serve'
 import type { World } from '../world'
+import type { SentParcel } from './afterSales'
 import { rulesOf } from './kinds'
 import { awaitsPayment, isConfirmed, isPaid, isRevoked, isShipped, type Deductions, type Order } from './order'
 
@@ -61,13 +62,17 @@ export function answerRevocation(world: World, order: Order, agrees: boolean) {
   else order.revocation = 'refused'
 }
 
-export function ship(world: World, order: Order) {
-  if (awaitsPayment(order)) refuse('订单尚未付款')
-  if (isRevoked(order) || order.revocation === 'asked') refuse('订单已申请退款')
-  if (isShipped(order)) refuse('订单已发货')
-  const objection = rulesOf(order).mayShip?.(world, order)
-  if (objection) refuse(objection)
-  order.shippedAt = world.now()
+/** What speaks against shipping it now, if anything. */
+export function shippingObstacle(world: World, order: Order) {
+  if (awaitsPayment(order)) return '订单尚未付款'
+  if (isRevoked(order) || order.revocation === 'asked') return '订单已申请退款'
+  return isShipped(order) ? '订单已发货' : rulesOf(order).mayShip?.(world, order)
+}
+
+export function ship(world: World, order: Order, parcel?: SentParcel) {
+  const obstacle = shippingObstacle(world, order)
+  if (obstacle) refuse(obstacle)
+  Object.assign(order, { shippedAt: world.now(), parcel })
   // In a store the buyer has his goods at once.
   if (order.pickup) confirm(world, order)
 }

@@ -8,6 +8,7 @@ import type { Seller } from '../pricing/sellers'
 import { sumOf } from '../pricing/shares'
 import type { Store } from '../stores/data'
 import type { TopUp } from '../topUps/topUp'
+import type { SentParcel } from './afterSales'
 
 export interface OrderLine {
   id: number
@@ -75,6 +76,10 @@ export interface Order extends Deductions {
   pickUpCard?: PickUpCard
   /** To be collected by a payment app or at the door; stays when that has happened. */
   due: number
+  /** What the merchant has added to the price as ordered, or below 0 taken off it; `due` holds it already. */
+  priceChange?: number
+  /** The most that the buyer knows he has to pay. */
+  shownDue?: number
   /** What gift cards may still pay. */
   giftable: number
   paysAtDoor: boolean
@@ -94,6 +99,8 @@ export interface Order extends Deductions {
   /** Alipay has paid what was due, not WeChat. */
   paidByAlipay?: boolean
   shippedAt?: number
+  /** As the merchant has written it down. */
+  parcel?: SentParcel
   confirmedAt?: number
   reviewedAt?: number
   /** How far the wish to call off the whole order has come. */

@@ -30,7 +30,7 @@ function orderGoods(world: World, order: Order, line: OrderLine): OrderGoods {
   }
 }
 
-function recipient({ address, pickup, email }: Order) {
+export function recipient({ address, pickup, email }: Order) {
   if (pickup) {
     const { name, mobile, address: where, lat, lng } = pickup.store
     const shop = { name, mobile, address: where, latitude: String(lat), longitude: String(lng) }
@@ -44,6 +44,13 @@ const promotionFacts = (order: Order, now: number): Partial<OrderRecord> => ({
   goods_total_price: yuan(sumOf(order.lines.map(({ price }) => price))),
   express_no: parcelsOf(order, now)[0]?.express_no ?? '',
 })
+
+/** Orders tell in one row what was taken off or added before the payment. */
+function priceChange({ kind, instantReduction, priceChange = 0 }: Order) {
+  const sum = priceChange - (kind === 'group' ? 0 : instantReduction)
+  const label = priceChange ? (sum > 0 ? '商家加价' : '商家优惠') : '立减优惠'
+  return { before_update: sum ? label : '', money: yuan(Math.abs(sum)) }
+}
 
 export function orderRecord(world: World, order: Order): OrderRecord {
   const now = world.now()
@@ -64,9 +71,8 @@ export function orderRecord(world: World, order: Order): OrderRecord {
     integral: { forehead: yuan(order.points) },
     consumer_id: order.cardId ?? 0,
     consumer_price: yuan(card),
-    ...(order.kind === 'group'
-      ? { colonel: yuan(instantReduction) }
-      : { before_update: instantReduction ? '立减优惠' : '', money: yuan(instantReduction) }),
+    ...(order.kind === 'group' && { colonel: yuan(instantReduction) }),
+    ...priceChange(order),
     content: order.note,
     words: '',
     ...(isPromotion(order) && promotionFacts(order, now)),

@@ -31,25 +31,32 @@ function afterSaleFacts(world: World, order: Order): Pick<OrderRow, 'refund' | '
   return { refund: flag(!!record), ...(record && isPromotion(order) && { order_refund_id: record.id }) }
 }
 
-export function orderRow(world: World, order: Order): OrderRow {
+/** What the buyer's list and the merchant's both tell. */
+export function soldRow(world: World, order: Order): OrderRow {
   const now = world.now()
   const { user_dedu_balance: _balance, user_dedu_present_card: _card, ...facts } = orderFacts(order, now)
   return {
     ...facts,
-    ...payChoice(world, order),
-    ...topUpFlags(order),
     mch_id: shopIdOf(order.seller),
     mch: shopOfOrder(world, order),
     goods_list: order.topUp ? [toppedUp(order.topUp)] : order.lines.map(rowGoods),
     express: isShipped(order) && order.address ? carrierOf(order) : '',
     ...afterSaleFacts(world, order),
     ...(order.kind === 'group' && { group_status: groupStatus(world, order) }),
-    img_file_url: prescriptionPicture(order, now),
   }
 }
 
-export const afterSaleRow = (world: World, one: AfterSale): OrderRow => ({
-  ...orderRow(world, one.order),
+export type RowOf<Row extends OrderRow> = (world: World, order: Order) => Row
+
+export const orderRow: RowOf<OrderRow> = (world, order) => ({
+  ...soldRow(world, order),
+  ...payChoice(world, order),
+  ...topUpFlags(order),
+  img_file_url: prescriptionPicture(order, world.now()),
+})
+
+export const afterSaleRow = <Row extends OrderRow>(world: World, one: AfterSale, rowOf: RowOf<Row>): Row => ({
+  ...rowOf(world, one.order),
   ...progressOf(one),
   order_refund_id: one.id,
   refund_price: yuan(one.amount),

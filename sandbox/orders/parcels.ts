@@ -1,6 +1,6 @@
 import type { Parcel } from '../../contract/records/order'
 import { momentOf } from '../days'
-import { isConfirmed, type Order } from './order'
+import { isConfirmed, type Order, type OrderLine } from './order'
 
 const HOUR = 3_600_000
 const LINES_IN_A_PARCEL = 2
@@ -17,7 +17,7 @@ const journey: [number, string, (city: string) => string][] = [
 
 const companies = ['禾速快运', '云鹿快递']
 
-export const carrierOf = ({ id }: Pick<Order, 'id'>) => companies[id % companies.length]
+export const carrierOf = ({ id, parcel }: Pick<Order, 'id' | 'parcel'>) => parcel?.express ?? companies[id % companies.length]
 
 /** How far a parcel has come that was sent at this moment. */
 export function stepsOf(sentAt: number, city: string, now: number, isDone = false) {
@@ -31,16 +31,19 @@ export function stepsOf(sentAt: number, city: string, now: number, isDone = fals
 
 export const parcelNo = (id: number, place = 0) => `JH${String(id).padStart(8, '0')}${place + 1}`
 
+const inParcels = (lines: OrderLine[]) => lines.filter((_, i) => i % LINES_IN_A_PARCEL === 0)
+
 /** Nothing travels of what is fetched in a store or comes by e-mail. */
 export function parcelsOf(order: Order, now: number): Parcel[] {
-  const { shippedAt, address, lines, id, seller } = order
+  const { shippedAt, address, lines, id, seller, parcel } = order
   if (shippedAt === undefined || !address) return []
   const steps = stepsOf(shippedAt, address.city, now, isConfirmed(order))
   const list = steps.map(({ step }) => step)
   const isSupplier = seller === 'alibaba'
-  return Array.from({ length: Math.ceil(lines.length / LINES_IN_A_PARCEL) }, (_, i) => ({
+  const numbers = parcel ? [parcel.no] : inParcels(lines).map((_, i) => parcelNo(id, i))
+  return numbers.map((express_no) => ({
     express: carrierOf(order),
-    express_no: parcelNo(id, i),
+    express_no,
     status_text: steps.at(-1)!.state,
     name: address.name,
     mobile: address.mobile,

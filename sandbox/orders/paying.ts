@@ -72,9 +72,15 @@ export function billFor({ world, query }: UserCall, open: Order[]) {
 /** Nothing is left for a payment app. */
 const covered = '' as PayData
 
+/** Own funds pay without showing the amount once more, which the merchant may have raised meanwhile. */
+function checkShown({ due, shownDue = due }: Order) {
+  if (due > shownDue) refuse('订单金额已变更，请重新确认')
+}
+
 /** The balance pays all that is left, or nothing. */
 function payFromBalance({ world, user }: UserCall, order: Order) {
   const { due, userId } = order
+  checkShown(order)
   if (purseOf(world, user.id).money < due) refuse('账户余额不足，请选择其他支付方式')
   deduct(world, { userId, ...noDeductions, balance: due })
   Object.assign(order, { balance: order.balance + due, due: 0 })
@@ -103,12 +109,13 @@ export const promotionPaying = (
   paidCheck(endpoints.order_is_pay, kind),
 ]
 
-/** What the order itself tells of that. */
+/** What the order itself tells its buyer of that. */
 export function payChoice(world: World, order: Order): Partial<PayChoice> {
   if (!awaitsPayment(order)) return {}
   if (order.topUp) return { ...payChannels(world), pay_type_list: payOnlineTypes }
   if (!isPromotion(order)) return {}
   const { money } = purseOf(world, order.userId)
+  order.shownDue = order.due
   return { ...payChannels(world), pay_type_list: payAloneTypes, user_info: { money: yuan(money) } }
 }
 
@@ -126,6 +133,7 @@ export const paying = [
     const order = ownOrder(call.world, call.user.id, call.body.number('order_id'))
     checkPayable(order, call.now)
     const { purse, byCard, byBalance, besideCard } = fundsFor(call, order)
+    order.shownDue = order.due
     return {
       ...payChannels(call.world),
       pay_type_list: order.topUp ? payOnlineTypes : payAgainTypes,
@@ -142,6 +150,7 @@ export const paying = [
     const { world, user, body } = call
     const order = ownOrder(world, user.id, body.number('order_id'))
     checkPayable(order, call.now)
+    checkShown(order)
     const codes = body.json<(number | string)[]>('payment', []).map(Number)
     const { purse, byCard, byBalance } = fundsFor(call, order)
     const giftCard = codes.includes(PaymentCode.GiftCard) ? Math.min(purse.giftCard, byCard) : 0

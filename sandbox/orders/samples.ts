@@ -2,6 +2,7 @@ import { addressesOf } from '../addresses/addressBook'
 import { findGoods } from '../catalogue/goods'
 import { priceOrder } from '../checkout/orderPrice'
 import { shareOut } from '../checkout/shareOut'
+import { partnerSamples } from '../merchants/samples'
 import { findPatient } from '../patients/patients'
 import { exchangeOrder } from '../points/exchangeOrder'
 import { findExchange } from '../points/goods'
@@ -33,7 +34,7 @@ function history({ state, paysAtDoor }: SampleOrder, placedAt: number): Partial<
 }
 
 export function sampleOrder(world: World, sample: SampleOrder): Order {
-  const { id, user: userId, hoursAgo, goods, promotion, patient, giftCard = 0, balance = 0, paysAtDoor = false } = sample
+  const { id, user: userId, hoursAgo, goods, promotion, patient, note = '', giftCard = 0, balance = 0, paysAtDoor = false } = sample
   const placedAt = world.now() - hoursAgo * HOUR
   const user = users(world).get(userId)!
   const [address] = addressesOf(world, userId)
@@ -62,7 +63,7 @@ export function sampleOrder(world: World, sample: SampleOrder): Order {
       userId,
       ...(store ? { pickup: { store, name: user.nickname, mobile: user.mobile } } : { address }),
       email: '',
-      note: '',
+      note,
       patient: patient ? findPatient(world, userId, patient) : undefined,
       prescription: { key: crypto.randomUUID(), writtenAt: placedAt },
       paysAtDoor,
@@ -73,6 +74,6 @@ export function sampleOrder(world: World, sample: SampleOrder): Order {
 }
 
 export const sampleOrders = (world: World) => [
-  ...[...orderSamples, ...groupSamples(), ...promotionSamples()].map((sample) => sampleOrder(world, sample)),
+  ...[...orderSamples, ...partnerSamples, ...groupSamples(), ...promotionSamples()].map((sample) => sampleOrder(world, sample)),
   ...topUpSamples(world),
 ]

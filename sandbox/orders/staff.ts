@@ -12,8 +12,8 @@ import { users } from '../users/user'
 import type { World } from '../world'
 import { orderBook } from './book'
 import { rulesOf } from './kinds'
-import { answerRevocation, ship } from './life'
-import { awaitsPayment, isRevoked, isShipped, subjectOf, type Order } from './order'
+import { answerRevocation, ship, shippingObstacle } from './life'
+import { subjectOf, type Order } from './order'
 import { stateText } from './orderFlags'
 import { isWheelTurning, turnWheel } from './wheelChances'
 
@@ -41,8 +41,7 @@ export const staff = [
 /** What the staff may do with an order as it stands. */
 function staffActs(world: World, order: Order) {
   if (order.revocation === 'asked') return ['agree-refund', 'refuse-refund']
-  const isReady = !awaitsPayment(order) && !isShipped(order) && !isRevoked(order)
-  return isReady && !rulesOf(order).mayShip?.(world, order) ? ['ship-order'] : []
+  return shippingObstacle(world, order) ? [] : ['ship-order']
 }
 
 function actsOn(world: World, order: Order) {

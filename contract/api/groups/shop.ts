@@ -1,6 +1,7 @@
 import type { ShopCategory, ShopCategoryGoods, ShopFront, ShopGoodsPage, ShopIntroduction } from '../../records/shopFront'
 import type { MerchantFormItem, MerchantLevel, MyShop } from '../../records/merchant'
 import type { Amount } from '../../records/goods'
+import type { MchGoodsEntry, MchOrderDetail, MchOrderRow, MchRefundDetail } from '../../records/merchantTrade'
 import type { Bases } from '../endpoint'
 
 export const shop = ({ api }: Bases) => ({
@@ -21,16 +22,16 @@ export const shop = ({ api }: Bases) => ({
   set_status: api('mch/goods/set-status'),
   delete: api('mch/goods/delete'),
   send: api('mch/order/send'),
-  refund_detail: api('mch/order/refund-detail'),
+  refund_detail: api<MchRefundDetail>('mch/order/refund-detail'),
   edit_price: api('mch/order/edit-price'),
   shop_index: api<ShopFront>('mch/default/index'),
   all_goods: api<ShopGoodsPage>('mch/default/search'),
   shop_classify: api<{ list: ShopCategory[] }>('mch/default/mch-cat'),
   classify_list: api<ShopCategoryGoods>('mch/default/mch-cat-goods'),
   submit: api('mch/index/apply-submit'),
-  goods: api('mch/goods/list'),
-  order: api('mch/order/list'),
-  send_detail: api('mch/order/detail'),
+  goods: api<{ list: MchGoodsEntry[]; page_count: number }>('mch/goods/list'),
+  order: api<{ list: MchOrderRow[]; page_count: number }>('mch/order/list'),
+  send_detail: api<MchOrderDetail>('mch/order/detail'),
   paymoney: api<null, { res?: string }>('mch/user/pay-money'),
   mchmoney: api<Amount>('mch/user/mch-money'),
   asettle_log: api('mch/user/settle-log'),

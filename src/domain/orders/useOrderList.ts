@@ -1,15 +1,26 @@
+import type { Endpoint, Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
-import { OrderStatus, type OrderRow } from '@contract/records/order'
+import { OrderStatus, type OrderRow, type OrderTab } from '@contract/records/order'
 import { shallowReactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
 import { usePagedList } from '@/domain/lists/usePagedList'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { onLoad, onShow, usePage } from '@/platform/pages'
-import type { OrderKind } from './orderKind'
+import type { apiTable } from '@/domain/server/apiTable'
+
+/** Of an `OrderKind`, or of whoever else lists orders by state. */
+interface Listed<Row> {
+  endpoints: {
+    list: Endpoint<Reply<{ list: Row[]; page_count: number }>>
+    user_order?: typeof apiTable.order.user_order
+  }
+  tabs: OrderTab[]
+  listFields?: object
+}
 
 /** The user's orders by state, new at each show of the page. */
-export function useOrderList({ endpoints, tabs, listFields }: OrderKind) {
+export function useOrderList<Row extends OrderRow>({ endpoints, tabs, listFields }: Listed<Row>) {
   const page = usePage()
   const state = shallowReactive({
     tabs,
@@ -23,7 +34,7 @@ export function useOrderList({ endpoints, tabs, listFields }: OrderKind) {
       const { status, order_id } = state
       return getData(endpoints.list, 'GET', { status, page: number, ...listFields, order_id })
     },
-    keyOf: ({ order_id, order_refund_id }: OrderRow) => order_refund_id ?? order_id,
+    keyOf: ({ order_id, order_refund_id }) => order_refund_id ?? order_id,
   })
 
   function show(status: number, order_id?: Id) {
@@ -53,4 +64,4 @@ export function useOrderList({ endpoints, tabs, listFields }: OrderKind) {
   })
 }
 
-export type OrderList = ReturnType<typeof useOrderList>
+export type OrderList = ReturnType<typeof useOrderList<OrderRow>>
