@@ -4,7 +4,8 @@ import { awaitsPayment } from '../orders/order'
 import { stateText } from '../orders/orderFlags'
 import { users } from '../users/user'
 import type { World } from '../world'
-import { commissionsOf, isCredited, leftOf, type Commission } from './earnings'
+import { leftOf } from './credit'
+import { commissionsOf, isCredited, type Commission } from './earnings'
 import type { Scheme } from './ties'
 
 const tabs: ((one: Commission) => boolean)[] = [

@@ -5,7 +5,8 @@ import { isPaid } from '../orders/order'
 import { sumOf } from '../pricing/shares'
 import { stateName, withdrawalsOf, withdrawnFrom } from '../withdrawals/withdrawals'
 import type { World } from '../world'
-import { commissionsOf, isCredited, leftOf } from './earnings'
+import { leftOf } from './credit'
+import { commissionsOf, isCredited } from './earnings'
 import type { Scheme } from './ties'
 
 /** What somebody has earned by a scheme, in fen. */

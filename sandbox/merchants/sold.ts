@@ -15,10 +15,9 @@ export const soldBy = (world: World, shopId: number): Order[] =>
 export const soldDuring = (world: World, shopId: number, days: string) =>
   soldBy(world, shopId).filter(({ placedAt }) => dayOf(placedAt).startsWith(days))
 
-/** What the buyers gave in money, on cards or otherwise, for what they have paid and not called off. */
+/** What the buyer gave for it in money, on cards and in points, which the platform makes good. */
+export const paidFor = ({ due, balance, giftCard, card, points }: Order) => due + balance + giftCard + card + points
+
+/** Of what was paid and not called off. */
 export const turnoverOf = (orders: Order[]) =>
-  sumOf(
-    orders
-      .filter((order) => isPaid(order) && !isRevoked(order))
-      .map(({ due, balance, giftCard, card }) => due + balance + giftCard + card),
-  )
+  sumOf(orders.filter((order) => isPaid(order) && !isRevoked(order)).map(paidFor))

@@ -1,6 +1,7 @@
 import type { Domain } from '../domains'
+import { tradeFunds } from './tradeFunds'
 import { tradeGoods } from './tradeGoods'
 import { tradeOrders } from './tradeOrders'
 
-/** Merchants at work: their goods and what was ordered of them. */
-export const merchantTrade: Domain = { routes: [...tradeGoods, ...tradeOrders] }
+/** Merchants at work: their goods, what was ordered of them and what it brought. */
+export const merchantTrade: Domain = { routes: [...tradeGoods, ...tradeOrders, ...tradeFunds] }

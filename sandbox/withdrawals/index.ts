@@ -14,6 +14,7 @@ const step = (name: string, title: string, from: WithdrawalState[], to: Withdraw
     const one = withdrawals(world).find(({ no }) => no === cash_no) ?? refuse(`No withdrawal has the number ${cash_no}`)
     if (!from.includes(one.state)) refuse('该提现申请已处理')
     one.state = to
+    if (to === 4) one.refusedAt = world.now()
   }),
 })
 

@@ -36,6 +36,7 @@ export interface Withdrawal {
   account: string
   at: number
   state: WithdrawalState
+  refusedAt?: number
 }
 
 /** The newest first. */

@@ -1,6 +1,14 @@
 import type { ShopCategory, ShopCategoryGoods, ShopFront, ShopGoodsPage, ShopIntroduction } from '../../records/shopFront'
 import type { MerchantFormItem, MerchantLevel, MyShop } from '../../records/merchant'
 import type { Amount } from '../../records/goods'
+import type {
+  MchAccount,
+  MchCashPreview,
+  MchLedgerRow,
+  MchMonthFigures,
+  MchSettlement,
+  MchWithdrawal,
+} from '../../records/merchantFunds'
 import type { MchGoodsEntry, MchOrderDetail, MchOrderRow, MchRefundDetail } from '../../records/merchantTrade'
 import type { Bases } from '../endpoint'
 
@@ -13,10 +21,10 @@ export const shop = ({ api }: Bases) => ({
   apply: api<{ mch_common_cat_list: MerchantLevel[] }>('mch/index/apply'),
   /** A `code` above 0 is the state of the application for a shop. */
   myshop: api<MyShop>('mch/user/myshop'),
-  account: api('mch/user/account'),
-  account_log: api('mch/user/account-log'),
-  cash_log: api('mch/user/cash-log'),
-  cash_preview: api('mch/user/cash-preview'),
+  account: api<MchAccount>('mch/user/account'),
+  account_log: api<{ list: MchLedgerRow[]; page_count: number }>('mch/user/account-log'),
+  cash_log: api<{ list: MchWithdrawal[]; page_count: number }>('mch/user/cash-log'),
+  cash_preview: api<MchCashPreview>('mch/user/cash-preview'),
   cash: api('mch/user/cash'),
   shop_qrcode: api<{ qrcode_pic: string }>('mch/user/shop-qrcode'),
   set_status: api('mch/goods/set-status'),
@@ -34,6 +42,6 @@ export const shop = ({ api }: Bases) => ({
   send_detail: api<MchOrderDetail>('mch/order/detail'),
   paymoney: api<null, { res?: string }>('mch/user/pay-money'),
   mchmoney: api<Amount>('mch/user/mch-money'),
-  asettle_log: api('mch/user/settle-log'),
-  tongji: api('mch/user/tongji-month-data'),
+  asettle_log: api<{ list: MchSettlement[]; page_count: number }>('mch/user/settle-log'),
+  tongji: api<MchMonthFigures>('mch/user/tongji-month-data'),
 })
