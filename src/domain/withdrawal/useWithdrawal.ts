@@ -68,7 +68,13 @@ export function useWithdrawal<Answer extends Reply>({ ask, offer: read, send, ow
     { flush: 'sync' },
   )
 
+  function tabCut(type: number) {
+    const left = target()
+    if (left?.startsEmpty && left.type !== type) delete form.accounts[left.type]
+    form.cut = type
+  }
+
   const allPic = () => (form.pic = Math.max(0, Number(offer.record?.money)) ? String(offer.record!.money) : '')
 
-  return { offer, form, target, account, allPic, submintBtn }
+  return { offer, form, target, account, tabCut, allPic, submintBtn }
 }

@@ -16,6 +16,8 @@ export interface PayoutTarget {
   icon?: string
   /** In the order in which they are asked for; nothing where the account is known. */
   fields: { key: keyof AccountForm; label: string; placeholder: string }[]
+  /** What was typed for it is forgotten once another one is chosen. */
+  startsEmpty?: true
   /** Tells accounts that cannot be right. */
   kind?: PayoutWay
 }
