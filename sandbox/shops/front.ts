@@ -8,6 +8,7 @@ import { couponBlock } from '../storefront/coupons'
 import type { Shop } from './data'
 import { shopAsked, shopProfile } from './profile'
 import { goodsOfShop } from './shelves'
+import { noteVisit } from './visits'
 
 const BEST = 4
 const NEW = 6
@@ -60,5 +61,6 @@ function decoration(call: Call, shop: Shop): Draft[] {
 
 export const shopFront = serve(api.shop.shop_index, (call) => {
   const shop = shopAsked(call)
+  if (call.user?.id !== shop.ownerId) noteVisit(call.world, shop.id, call.user?.id)
   return { list: shopProfile(call, shop), template: decorate(0, shop.name, decoration(call, shop)).template }
 })

@@ -66,6 +66,9 @@ test('a month counts by the shop’s own clock, and compares with the one before
   const { data: now } = await merchant.get(shop.tongji)
   expect((await merchant.get(shop.tongji, { date: month })).data).toEqual(now)
   expect((await merchant.get(shop.tongji, { date: '2020-01' })).data).toMatchObject({ month_count: '0.00', up_rate: '-', order_count: 0 })
+  // 1001 comes twice, the merchant looks after his own shop.
+  for (const one of [merchant, merchant.as(1001), merchant.as(1001)]) await one.get(shop.shop_index, { mch_id: 1 })
+  expect((await merchant.get(shop.tongji)).data.visit_count).toBe(now.visit_count + 1)
   merchant.sandbox.levers.moveClock(31 * DAY)
   expect((await merchant.get(shop.tongji, { date: month })).data.month_count).toBe(now.month_count)
 })
