@@ -5,8 +5,10 @@ import type { OrderGoods, OrderRecord } from './order'
 
 export const GroupStatus = { ToPay: 1, Forming: 2, Complete: 3, Failed: 4 } as const
 
+type AlikeFields = 'name' | 'mobile' | 'address' | 'shop' | 'content' | 'words' | 'card_type' | 'timeout_time'
+
 /** The order of somebody who buys in a group, or alone at the single price. Its codes are its own. */
-export interface GroupOrder extends Pick<OrderRecord, 'name' | 'mobile' | 'address' | 'shop' | 'content' | 'words' | 'card_type'> {
+export interface GroupOrder extends Pick<OrderRecord, AlikeFields> {
   order_id: Id
   order_no: string
   addtime: string

@@ -13,7 +13,7 @@ const ASKED = 2
 export function groupOrder(world: World, order: Order): GroupOrderReply {
   const { is_send = 0, is_confirm = 0, ...record } = orderRecord(world, order)
   const { order_id, order_no, addtime, name, mobile, address, shop, goods_list, pay_price, card_type, content, words } = record
-  const { goods_total_price = '', express_no = '', colonel = 0, express_price = 0 } = record
+  const { goods_total_price = '', express_no = '', colonel = 0, express_price = 0, timeout_time } = record
   const status = groupStatus(world, order)
   const isRefunded = isRevoked(order) && isPaid(order)
   return {
@@ -34,6 +34,7 @@ export function groupOrder(world: World, order: Order): GroupOrderReply {
       card_type,
       content,
       words,
+      timeout_time,
       status,
       is_send,
       is_confirm,
