@@ -34,9 +34,9 @@ export function useAfterSaleRecord({ refund_detail, refund_send }: AfterSaleEndp
     if (!user_send_express_no) return void showToast({ title: '请填写快递单号' })
     const parcel = { order_refund_id, user_send_express: company.name, user_send_express_no }
     const reply = await unlessLost(getData(refund_send, 'POST', parcel))
-    if (!reply) return
-    void showToast({ title: reply.msg ?? '' })
-    if (reply.code === 0) await record.load()
+    if (reply) void showToast({ title: reply.msg ?? '' })
+    // An answer that got lost may have been a yes.
+    await record.load()
   }
 
   onShow(() => void record.load())

@@ -14,12 +14,16 @@ it.each([
 ])('takes the goods of a %s back for all that they cost, once', async (_, { refund_preview, refund_detail }, refund, goods, price) => {
   const lin = shopper(LIN)
   expect((await lin.get(refund_preview, goods)).data).toMatchObject({ max_refund_price: price, pay_type: 1 })
-  const ask = (person = lin) => person.post(refund, { ...goods, type: 1, desc: '不需要了', refund_price: 1 })
+  const ask = (person = lin, desc = '不需要了') => person.post(refund, { ...goods, type: 1, desc, refund_price: 1 })
   expect((await ask(lin.as(STRANGER))).code).toBe(1)
+  const before = afterSales(lin.world).length
   expect((await ask()).code).toBe(0)
-  expect((await ask()).msg).toBe('该商品已申请售后')
+  // Whoever has not seen the answer asks for the same again.
+  expect((await ask()).code).toBe(0)
+  expect((await ask(lin, '买错了')).msg).toBe('该商品已申请售后')
 
-  const [record] = afterSales(lin.world)
+  const [record, ...others] = afterSales(lin.world)
+  expect(others).toHaveLength(before)
   expect((await lin.get(refund_detail, { order_refund_id: record!.id })).data).toMatchObject({ refund_price: price })
 })
 
