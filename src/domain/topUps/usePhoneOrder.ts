@@ -87,7 +87,7 @@ export function usePhoneOrder(tellToWait: () => void) {
     // The server would refuse a coupon that it has taken nothing off for.
     const coupon = chosen.value?.user_coupon_id ?? (Number(preview.record.item.sub_price) ? user_coupon_id : '')
     const order = { recharge_id, recharge_phone, user_coupon_id: coupon ?? '' }
-    const outcome = await payment.pay(orderText(recharge_phone, preview.record.item.price), order, [payment_type.value])
+    const outcome = await payment.pay([orderText(recharge_phone, preview.record.item.price)], order, [payment_type.value])
     if (outcome === 'settled') return forgetNumber()
     if (payment.placed) return
     guard.rearm()
@@ -103,6 +103,7 @@ export function usePhoneOrder(tellToWait: () => void) {
     recharge_phone,
     state,
     preview,
+    coupons,
     coupon_list,
     sub_price,
     price,

@@ -55,12 +55,12 @@ export function useTopUpPayment({ endpoint, memory, channels, leave, wheel, paid
     toOrders()
   }
 
-  /** Answers whether the server has taken the order. `text` is how the list of orders tells it. */
-  async function place(text: string, fields: object, codes: number[]) {
+  /** Answers whether the server has taken the order. */
+  async function place(parts: string[], fields: object, codes: number[]) {
     const order = { ...fields, payment: JSON.stringify(codes.map(String)), is_baofu: baofuKind(codes, channels()) }
     const reply = await submitOnce({
       memory,
-      parts: [text],
+      parts,
       send: () => getData(endpoint, 'POST', order),
       ordersIn: ({ data }) => data.order_id_list ?? [data.order_id],
       exists,
@@ -74,11 +74,12 @@ export function useTopUpPayment({ endpoint, memory, channels, leave, wheel, paid
     /** What was ordered last, and has not been paid. */
     placed: undefined as { wish: string; order: PayableOrder } | undefined,
     toOrders,
-    async pay(text: string, fields: object, codes: number[]) {
+    /** `parts` are how the list of orders tells it, and whatever else makes it another order. */
+    async pay(parts: string[], fields: object, codes: number[]) {
       if (payment.orderPayInfo) return void payment.getOrderPayStatus()
       const wish = JSON.stringify(fields)
       const known = state.placed?.wish === wish ? state.placed.order : undefined
-      const order = known ? { ...known, pay_type: payWays[codes[0]!] ?? known.pay_type } : await place(text, fields, codes)
+      const order = known ? { ...known, pay_type: payWays[codes[0]!] ?? known.pay_type } : await place(parts, fields, codes)
       if (!order) return
       state.placed = { wish, order }
       const outcome = await payment.start(order)
