@@ -69,11 +69,11 @@ export function tasksOf(world: World, userId: number, type: number): { data: Far
   return refuse('没有这类任务')
 }
 
+/** Each once a day. The hour is that of the phone, which may be abroad and knows it alone. */
 function pickDrop(garden: Garden, id: number, now: number) {
   const picked = pickedToday(garden, now)
   const drop = drops.find((one) => one.id === id)
   if (!drop || picked.has(id)) refuse('水滴已领取')
-  if (Date.parse(`${dayOf(now)}T${drop.timing_time}:00+08:00`) > now) refuse('还未到领取时间哦~')
   picked.add(id)
   return drop.water_num
 }

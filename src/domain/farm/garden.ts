@@ -169,7 +169,11 @@ export function createGarden({ openTasks, harvested }: { openTasks: () => void; 
   }
 
   async function finalPrize() {
-    const reply = await unlessLost(getData(apiTable.plant.user_success_herb, 'GET', { id: garden.id }))
+    const { id } = garden
+    const harvest = () => unlessLost(getData(apiTable.plant.user_success_herb, 'GET', { id }))
+    let reply = await harvest()
+    // Where the herb is gone, the prize has been handed over unheard, and is told once more.
+    if (!reply && (await progress.load()) === 'loaded' && garden.firstPlanted) reply = await harvest()
     const won = reply?.code === 0 ? reply.data?.data : undefined
     if (!won) return void progress.load()
     reload = true

@@ -1,7 +1,10 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { onBeforeUnmount, ref } from 'vue'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
 import { createLookingTime } from '@/domain/timing/lookingTime'
 import { onHide, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
@@ -11,18 +14,24 @@ import { oneAtATime } from '@/utils/oneAtATime'
 export function useBrowseTask() {
   const { options } = usePage()
   const clock = createLookingTime(oneAtATime(send), { atOnce: true })
-  clock.set(Number(options.timing) || 0)
   const finish = ref(false)
+  const beginAnew = () => {
+    clock.set(Number(options.timing) || 0)
+    finish.value = false
+  }
+  beginAnew()
 
   /** A request that got lost is sent again soon after the page's next show. */
   async function send() {
     const { id, page_id } = options
     const reply = await unlessLost(getData_silent(apiTable.plant.flow_task, 'GET', { id, page_id }))
     if (!reply) return
+    if (reply.code === LOGIN_ENDED) return void clickLogin()
     finish.value = true
     if (reply.code === 0) void showToast({ title: '获取水滴成功', duration: 3000 })
   }
 
+  onOtherUser(beginAnew)
   onShow(() => finish.value || clock.start())
   onHide(clock.stop)
   onBeforeUnmount(clock.stop)

@@ -57,7 +57,7 @@ export function useFarmPage() {
   function comeBack() {
     if (!isLoggedIn()) return void reLaunch(HOME)
     if (!activity.record) void activity.load()
-    else void tasks.getTask()
+    else for (const ask of [tasks.getTask, garden.getUser, garden.getRainArr]) void ask()
     garden.closeReward()
   }
 

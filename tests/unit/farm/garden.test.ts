@@ -86,6 +86,16 @@ test('a lost watering is asked about, and a refused planting keeps the start but
   expect(garden.firstPlanted).toBe(true)
 })
 
+test('a harvest whose answer got lost is told all the same', async () => {
+  const { garden } = await open(growing(90, { status: 3 }))
+  server.lose(plant.user_success_herb)
+  server.answer(plant.user_progress_herb, { code: 1, data: null, user: [], invite: [] })
+  const harvest = garden.finalPrize()
+  server.answer(plant.user_success_herb, { code: 0, data: { data: { type: 3, goods_name: '枸杞', stage_goods_img: '', url: '/u' } } })
+  await harvest
+  expect([garden.firstPlanted, garden.rewardOpen, garden.reward?.name]).toEqual([true, true, '枸杞'])
+})
+
 test('a rain drop can be picked from its minute on', async () => {
   const { garden } = await open(growing(10))
   const drop = { id: 1, water_num: 10, timing_time: '08:00' }

@@ -102,12 +102,12 @@ test('seven days in a row bring more each day; a missed one begins them anew', a
   expect(await table()).toEqual([1, 0, 0])
 })
 
-test('rain falls at its hours, and the reservoir opens at eight on the next day', async () => {
+test('each drop of rain can be picked once a day, and the reservoir opens at eight on the next day', async () => {
   await plant(lin)
   const { id } = (await progress(lin)).herb!
   nextDayAt(9)
   const pick = async (drop: number) => (await lin.get(api.plant.receive_water, { id: drop })).add_water_num
-  expect([await pick(drops[0].id), await pick(drops[0].id), await pick(drops[1].id)]).toEqual([10, undefined, undefined])
+  expect([await pick(drops[0].id), await pick(drops[0].id), await pick(drops[1].id)]).toEqual([10, undefined, 10])
   await lin.get(api.plant.user_water, { id })
   const collect = async () => (await lin.get(api.plant.receive_water_day)).reservoir_water_num
   expect(await collect()).toBeUndefined()
