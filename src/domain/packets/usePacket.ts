@@ -1,3 +1,4 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import { PacketActivityStatus, PacketScope, TeamStatus, type OpenedPacket } from '@contract/records/teamPacket'
 import { computed, ref } from 'vue'
@@ -8,6 +9,7 @@ import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
 import { useSecondsLeft } from '@/domain/timing/secondsLeft'
 import { showModal } from '@/platform/modal'
 import { buildLink, navigateTo, onShow, usePage } from '@/platform/pages'
@@ -96,9 +98,8 @@ export function usePacket() {
     freelist: computed(() => Math.max(0, Number(packetdetail.value?.partake_man) - Number(team.record?.list.length)) || 0),
 
     attend: oneAtATime(async () => {
-      const joined = await participate(packet_id.value)
-      if (!joined) return
-      packet_id.value = joined
+      packet_id.value = (await participate(packet_id.value)) ?? packet_id.value
+      // Also where the answer got lost, or the team has filled meanwhile.
       await load()
     }),
 
@@ -113,13 +114,16 @@ export function usePacket() {
       void showModal({ title: '提示', content: `此活动已${state}`, showCancel: false })
     },
 
-    /** Asked for again, an open packet answers the same. A lost answer leaves the page free until its next show. */
+    /** Asked for again, an open packet answers the same. */
     openpack: oneAtATime(async () => {
       const reply = await unlessLost(getData(apiTable.packet.neckpacket, 'POST', { upal_id: packet_id.value }))
-      const isOpen = reply?.code === 0
-      if (isOpen) openpackdetail.value = reply.data
       packopen.value = false
-      if (reply) void showToast({ title: reply.msg ?? '', ...(isOpen && { icon: 'success' }) })
+      // It may be open all the same; without the network the page is free until its next show.
+      if (!reply) return void load()
+      if (reply.code === LOGIN_ENDED) return void clickLogin()
+      const isOpen = reply.code === 0
+      if (isOpen) openpackdetail.value = reply.data
+      void showToast({ title: reply.msg ?? '', ...(isOpen && { icon: 'success' }) })
     }),
 
     closeopenpack() {
