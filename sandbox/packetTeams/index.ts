@@ -6,6 +6,7 @@ import { act } from '../levers'
 import { pageOf } from '../paging'
 import { redPacket } from '../pictures/redPacket'
 import { guarded, refuse, serve, whole, type Call } from '../serve'
+import { maskedName } from '../users/maskedName'
 import { addUser, users } from '../users/user'
 import type { World } from '../world'
 import { activity, formerWinners } from './data'
@@ -23,12 +24,10 @@ function teamShown({ world, user, query }: Call) {
   return user && teamsOf(world, user.id)[0]
 }
 
-const masked = (nickname: string) => `${nickname[0]}*${nickname.length > 2 ? nickname.at(-1) : ''}`
-
 function winners(world: World) {
   const opened = [...teams(world).values()].flatMap((team) =>
     team.members.flatMap(({ userId, openedAt }, i) =>
-      openedAt ? { nickname: masked(users(world).get(userId)!.nickname), sub_price: team.amounts![i], openedAt } : [],
+      openedAt ? { nickname: maskedName(users(world).get(userId)!.nickname), sub_price: team.amounts![i], openedAt } : [],
     ),
   )
   return [

@@ -1,2 +1,5 @@
 /** How a user is named to those who don't know him. */
-export const maskedName = (nickname: string) => `${nickname[0]}*${nickname.length > 2 ? nickname.at(-1) : ''}`
+export function maskedName(nickname: string) {
+  const signs = [...nickname]
+  return `${signs[0] ?? ''}*${signs.length > 2 ? signs.at(-1) : ''}`
+}
