@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import type { AddressRecord } from '../../contract/records/address'
 import { PrizeType } from '../../contract/records/prize'
 import { onOneLine } from '../addresses/addressBook'
@@ -25,9 +26,11 @@ export function claimGoods(call: UserCall) {
   const winning = ownWinning(world, user.id, body.number('winning_id'))
   const { id, type, goods } = winning
   if (type !== PrizeType.Goods) refuse('该奖品无需填写收货地址')
+  const address = addressIn(body)
+  // Whoever sends the same again has not heard the answer.
+  if (isDeepStrictEqual(winning.sentTo, address)) return
   if (winning.claimedAt || orderBook(world).has(id)) refuse('奖品已提交兑换，请勿重复操作')
   if (isExpired(winning, now)) refuse('奖品已过期')
-  const address = addressIn(body)
   if (goods) {
     const article = findGoods(goods.id)!
     const order = prizeOrder(call, pieces(call, article, article.variants[goods.variant], 1), address, { id, placedAt: now })

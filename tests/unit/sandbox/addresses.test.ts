@@ -47,8 +47,8 @@ test('a prize is sent once, and to its winner only', async () => {
   const address_data = { detail: '1号', province: '浙江省', city: '杭州市', district: '西湖区' }
   const claim = { name: '林小满', mobile: '13800001001', winning_id: 701, address_data }
   expect((await lin.as(1002).post(api.lottery.exchange_prize, claim)).code).toBe(1)
-  expect((await lin.post(api.lottery.exchange_prize, claim)).code).toBe(0)
-  expect((await lin.post(api.lottery.exchange_prize, claim)).msg).toBe('奖品已提交兑换，请勿重复操作')
+  for (const time of ['first', 'answer lost']) expect((await lin.post(api.lottery.exchange_prize, claim)).code, time).toBe(0)
+  expect((await lin.post(api.lottery.exchange_prize, { ...claim, name: '王桂兰' })).msg).toBe('奖品已提交兑换，请勿重复操作')
   const { data } = await lin.get(api.order.detail, { order_id: 701, order_type: 1 })
   expect(data).toMatchObject({ order_type: 1, pay_price: '0.00', address: '浙江省杭州市西湖区1号' })
 })
