@@ -33,7 +33,7 @@ export function draw(call: UserCall): DrawResult {
   const { draws } = player(world, user.id)
   const number = body.text('draw_id')
   const before = draws.get(number)
-  if (before) return before
+  if (before) return { ...before, lottery_info: { number: turnsLeft(world, user.id) } }
   if (!turnsLeft(world, user.id)) refuse('<p>今天的抽奖机会用完啦</p><p>做任务可以赢取更多机会</p>', 2)
   takeTurn(world, user.id)
   const prize = luck.draw(world, user.id)

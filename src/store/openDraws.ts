@@ -3,7 +3,7 @@ import { loginStore } from './login'
 
 type Id = number | string
 
-/** Turns of the prize wheel that went out, and whose answer nobody has seen yet. Their winners come back for them. */
+/** Turns of the prize wheel that went out, and whose outcome nobody has seen yet. Their winners come back for them. */
 export const OPEN_DRAWS = 'OPEN_DRAWS'
 
 /** The number of each draw, by user and activity. */

@@ -119,7 +119,11 @@ test('a page that is browsed, left and taken up again earns a turn, and a lost d
   await front.getByRole('button', { name: '我的奖品' }).click()
   await front.getByRole('dialog').getByRole('button', { name: '关闭' }).click()
   chooseNext(app, 13)
+  const answered = page.waitForResponse('**/lucky-draw?*')
   await front.getByRole('button', { name: /立即抽奖/ }).click()
+  await answered
+  // Whoever closes the app while the wheel turns is told at his return.
+  await page.reload()
   await expect(front.getByRole('dialog', { name: '中奖结果' })).toContainText('5.00余额', { timeout: 12_000 })
   await expect(front.getByRole('button', { name: /立即抽奖/ })).toContainText('1次')
 })

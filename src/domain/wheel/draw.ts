@@ -1,4 +1,6 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
+import type { WheelActivity } from '@contract/records/wheel'
+import { onScopeDispose } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -14,30 +16,33 @@ const SUSPENSE = 500
 
 const newNumber = () => `${Date.now()}${Math.random().toString().slice(2, 8)}`
 
-/** A draw keeps its number until it is answered, so that the server knows it again. */
-async function postLuckyDraw({ id: activity_id }: Activity) {
-  const draw_id = openDraw(activity_id) ?? newNumber()
-  keepDraw(activity_id, draw_id)
-  const reply = await unlessLost(getData_silent(apiTable.lottery.lucky_draw, 'POST', { activity_id, source: 1, draw_id }))
-  if (reply && reply.code !== LOGIN_ENDED) closeDraw(activity_id)
-  return reply
-}
-
 /** `spinTo` turns the wheel to a slice and resolves when it rests. */
 export function createDraw(activity: Activity, windows: Windows, spinTo: (slice: number) => Promise<void>) {
+  let isLeft = false
+  onScopeDispose(() => (isLeft = true))
+
+  /** A draw keeps its number until its winner has seen what it brought, so that the server knows it again. */
   const draw = oneAtATime(async () => {
     if (!activity.lotteryData) return
-    const reply = await postLuckyDraw(activity)
+    const { id: activity_id } = activity
+    const draw_id = openDraw(activity_id) ?? newNumber()
+    keepDraw(activity_id, draw_id)
+    const reply = await unlessLost(getData_silent(apiTable.lottery.lucky_draw, 'POST', { activity_id, source: 1, draw_id }))
     if (!reply) return
     if (reply.code === LOGIN_ENDED) return void isLogin()
+    if (reply.code !== 0) closeDraw(activity_id)
     if (reply.code === NO_TURNS) return void Object.assign(windows, { isStopDraw: true, isStopDrawMsg: reply.msg })
-    const record = activity.lotteryData
     if (reply.code !== 0) return void showToast({ title: reply.msg ?? '' })
+    const record = activity.lotteryData as WheelActivity | undefined
+    if (!record) return
 
     const { prize_info, lottery_info, winning_id, user_red_info } = reply.data
     record.lottery_number = lottery_info.number
     await spinTo(Math.max(0, record.activity_prize.findIndex(({ id }) => String(id) === String(prize_info.id))))
     await new Promise((resolve) => setTimeout(resolve, SUSPENSE))
+    // Who has left the page or the app meanwhile is told when he comes back.
+    if (isLeft || openDraw(activity_id) !== draw_id) return
+    closeDraw(activity_id)
     windows.winningData = { ...prize_info, num: lottery_info.number, winning_id, user_red_info }
     if (prize_info.type === NO_PRIZE) windows.isMiss = true
     else windows.isWin = true

@@ -30,7 +30,8 @@ export function createTasks(activity: Activity, windows: Windows) {
     const fields = { task_type: TaskType.Browse, activity_id: activity.id, is_add_num: 1 }
     const reply = await askMasked(() => getData_silent(apiTable.lottery.check_activity, 'POST', fields))
     const record = activity.lotteryData
-    if (reply?.code !== 2 || !record) return
+    // An earlier try may have been granted although nobody heard of it; the activity tells.
+    if (reply?.code !== 2 || !record) return activity.getActivityInfo()
     record.lottery_number = Number(record.lottery_number) + Number(add)
     record.is_confirm_complete = GRANTED
     windows.tellNews(News.Browsed, earnedText(add))
