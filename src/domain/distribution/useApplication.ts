@@ -5,7 +5,7 @@ import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { buildLink, navigateTo, onShow, redirectTo, switchTab } from '@/platform/pages'
+import { buildLink, navigateTo, onShow, redirectTo, switchTab, topPage, usePage } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
@@ -17,6 +17,7 @@ const empty = () => ({ realname: '', tel: '' })
 
 /** How somebody becomes a distributor. */
 export function useApplication() {
+  const page = usePage()
   const application = createLoader({
     ask: () => getData(apiTable.share.check, 'GET'),
     onRecord: ({ status }) => void (status === ACCEPTED && enter()),
@@ -41,7 +42,7 @@ export function useApplication() {
     const reply = await unlessLost(getData_silent(apiTable.user.user_index, 'GET', { is_add_wheel: 1 }))
     if (reply?.code !== 0 || !isSet(reply.data.user_info.is_distributor)) return
     setStorage('USER_INFO', reply.data.user_info)
-    await redirectTo('/pages/share/index')
+    if (topPage() === page) await redirectTo('/pages/share/index')
   })
 
   function wrong() {

@@ -5,19 +5,21 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
 import { isLoggedIn } from '@/domain/session/loginGuard'
 import { distributionLink } from '@/domain/userCentre/menuEntries'
-import { onShow, redirectTo } from '@/platform/pages'
+import { onShow, redirectTo, topPage, usePage } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
 
 const CENTRE = '/pages/share/index'
 
 /** A distributor's figures. Whoever may not distribute yet is led to the application. */
 export function useDistributionCentre() {
+  const page = usePage()
+
   async function ask() {
     const shared = await getData_silent(apiTable.share.index, 'GET')
     if (shared.code !== 0) return { ...shared, data: undefined }
     setStorage('SHARE_INDEX', shared.data)
     if (isLoggedIn() && distributionLink() !== CENTRE) {
-      void redirectTo(distributionLink())
+      if (topPage() === page) void redirectTo(distributionLink())
       return new Promise<never>(() => {})
     }
     const joined = await getData(apiTable.share.join, 'POST', {})

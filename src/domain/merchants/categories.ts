@@ -26,8 +26,11 @@ export function freshForm(asked: MerchantFormItem[]) {
   return list
 }
 
-/** What further categories are copied from. */
-export const categoryTemplate = (fresh: MerchantFormItem[]) => fresh.filter(isCategory).at(-1)
+/** What further categories are copied from, whatever becomes of the form itself. */
+export function categoryTemplate(fresh: MerchantFormItem[]) {
+  const last = fresh.filter(isCategory).at(-1)
+  return last && copy(last)
+}
 
 export const addedCategory = (template: CategoryItem): CategoryItem => ({ ...copy(template), id: '', default: '', index: '' })
 

@@ -2,7 +2,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { showModal } from '@/platform/modal'
-import { redirectTo, switchTab } from '@/platform/pages'
+import { redirectTo, switchTab, topPage } from '@/platform/pages'
 import { requestPayment } from '@/platform/payment'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { myShopLink } from './myShopLink'
@@ -11,11 +11,12 @@ const tell = (content: string) => showModal({ title: '提示', content, showCanc
 
 /** Whatever keeps the server from taking a deposit, such as one that it has booked already, My shop shows how things stand. */
 export const payDeposit = oneAtATime(async (mch_type: string) => {
+  const page = topPage()
   const reply = await unlessLost(getData(apiTable.shop.paymoney, 'GET', { mch_type, pay_type: 'WECHAT_PAY' }))
   if (!reply) return
   if (!reply.res) {
     await tell(reply.msg || '暂时无法缴纳，请稍后再试')
-    return void redirectTo(myShopLink(mch_type))
+    return void (topPage() === page && redirectTo(myShopLink(mch_type)))
   }
   const result = await requestPayment({ provider: 'wxpay', orderInfo: reply.res }).catch(() => 'cancelled')
   if (result !== 'paid') return void tell('支付未完成')

@@ -5,7 +5,7 @@ import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { parseYuan } from '@/domain/money'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { navigateBack, onShow } from '@/platform/pages'
+import { navigateBack, onShow, topPage, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import type { AccountForm, PayoutTarget, WithdrawalKind, WithdrawalOffer } from './withdrawalKind'
@@ -14,6 +14,7 @@ const empty = (): AccountForm => ({ name: '', account: '', bank: '' })
 
 /** The form by which somebody takes out what he has earned. */
 export function useWithdrawal<Answer extends Reply>({ ask, offer: read, send, owned, done }: WithdrawalKind<Answer>) {
+  const page = usePage()
   const offer = createLoader({ ask, read: ({ data }) => (data ? read(data) : undefined) })
   onShow(() => void offer.load())
 
@@ -59,7 +60,7 @@ export function useWithdrawal<Answer extends Reply>({ ask, offer: read, send, ow
   async function end() {
     isOver = true
     await showToast({ title: done })
-    await navigateBack()
+    if (topPage() === page) await navigateBack()
   }
   // A new number tells that the last withdrawal has arrived after all.
   watch(

@@ -11,7 +11,7 @@ let first: CategoryItem
 
 beforeEach(() => {
   list = freshForm(forms[1]!)
-  template = categoryTemplate(freshForm(forms[1]!))!
+  template = categoryTemplate(list)!
   first = list[2] as CategoryItem
 })
 
@@ -34,6 +34,7 @@ test('no category can be chosen twice, and one that is given up is offered again
   expect(offered(first)).toEqual([1, 3, 4, 6, 7])
   chooseCategory(first, offered(first).indexOf(1))
   expect(offered(third)).toEqual([3, 4, 6, 7])
+  expect(offered(second)).toEqual([3, 4, 5, 6, 7])
 })
 
 test('only another category takes the certificates away', () => {
