@@ -1,3 +1,4 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { Patient } from '@contract/records/patient'
 import { computed, ref, shallowReactive, watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
@@ -79,7 +80,9 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
   /** The doctor reads the complaint in the patient's record. One that got lost is sent again before anybody looks there. */
   const complaints = new Map<string, { patient: Patient; arrived: Promise<boolean> }>()
   function tell(patient: Patient) {
-    const arrived = unlessLost(getData(addpharmacy, 'POST', complaintUpdate(patient))).then(Boolean)
+    const arrived = unlessLost(getData(addpharmacy, 'POST', complaintUpdate(patient))).then(
+      (reply) => !!reply && reply.code !== LOGIN_ENDED,
+    )
     complaints.set(String(patient.id), { patient, arrived })
     return arrived
   }
