@@ -25,6 +25,8 @@ export interface OrderKind {
   /** What the rows of the list can offer, and what the order's own page has in its bar. */
   listActions: ActionNames
   pageActions: ActionNames
+  /** Goods with gifts unfold these in the list; elsewhere they open their order, which tells of them. */
+  unfoldsGifts?: true
   /** Rows of the after-sale tab offer as much as the others. */
   actsOnRecords?: true
   pages: Record<'detail' | 'parcels' | 'review' | 'afterSale' | 'afterSaleRecord', string>
@@ -55,6 +57,7 @@ export const shopOrders: OrderKind = {
   // Prizes of the wheel are shipped apart.
   parcelType: (order_type) => (isSet(order_type) ? 'wheel' : 'mall'),
   listActions: orderActions,
+  unfoldsGifts: true,
   // The others have places of their own on the page.
   pageActions,
   pages: {
