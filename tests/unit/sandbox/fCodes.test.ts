@@ -61,6 +61,8 @@ test('an order uses the code up, and gives it back when it is cancelled', async 
   const order = await submit(lin, await previewOf(lin, settlement(ginseng, OWN.id)), { payment: [WECHAT] })
   expect(order.msg).toBe('')
   expect(await codes(lin, USED)).toEqual([OWN.used, OWN.id])
+  const again = await lin.post(api.order.new_submit_preview, { mch_list: settlement(ginseng, OWN.id) })
+  expect(again.msg).toBe('该F码已用于您的订单，请在订单列表中查看')
   await lin.get(api.order.revoke, { order_id: idsOf(order.data)[0] })
   expect(await codes(lin, UNUSED)).toEqual([OWN.id])
   expect(await codes(lin, EXPIRED)).toEqual([OWN.expired])
