@@ -27,10 +27,13 @@ interface Bought {
   goods: Goods
 }
 
+/** Prescriptions are nobody else's business, and goods that need a code nobody can just buy too. */
+const mayBeTold = ({ family, negotiable }: Goods) => !negotiable && !family.byCode && family.drug?.mark !== 'rx'
+
 /** Orders that others have really placed and paid. */
 const realOnes = ({ world, user, now }: Call): Bought[] =>
   [...orderBook(world).values()]
-    .filter((order) => order.kind === 'shop' && isPaid(order) && order.userId !== user?.id && now - order.placedAt < RECENT && order.lines.length)
+    .filter((order) => order.kind === 'shop' && isPaid(order) && order.userId !== user?.id && now - order.placedAt < RECENT && order.lines.some(({ goods }) => mayBeTold(goods)))
     .map(({ id, userId, placedAt, address, lines }) => {
       const buyer = users(world).get(userId)
       return {
@@ -39,14 +42,14 @@ const realOnes = ({ world, user, now }: Call): Bought[] =>
         name: maskedName(buyer?.nickname ?? '霁禾用户'),
         avatar_url: buyer?.avatar_url ?? '',
         address: address?.city.replace(/市$/, '') ?? cities[0],
-        goods: lines[0].goods,
+        goods: lines.find(({ goods }) => mayBeTold(goods))!.goods,
       }
     })
 
 /** A made-up buyer of this turn. */
 function sampleOne({ world }: Call, turn: number): Bought {
   const { pick, number } = chance(`purchase ${turn}`)
-  const wares = goodsOnSale(world).filter(({ family, negotiable }) => !negotiable && family.drug?.mark !== 'rx')
+  const wares = goodsOnSale(world).filter(mayBeTold)
   return {
     key: `turn ${turn}`,
     at: turn * TURN - Math.floor(number(3, 240)) * 1000,
