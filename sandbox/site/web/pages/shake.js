@@ -23,7 +23,7 @@ export function shake(options) {
   let isBusy = false
   let left = 0
 
-  const screen = createScreen(options, { look: 'game shake', onShow: begin, onUser: begin })
+  const screen = createScreen(options, { look: 'game shake', onShow: begin, onUser: beginAnew })
   const phone = element('button', { class: 'phone', 'aria-label': '摇一摇', click: byTap }, element('img', { src: '/site/pictures/shake', alt: '' }))
   const result = element('div', { class: 'card', role: 'status' })
   const heading = element('h1', {}, '摇一摇 摇好券')
@@ -32,6 +32,12 @@ export function shake(options) {
 
   function begin() {
     if (!isBusy) void screen.load('shake/index', fields, draw)
+  }
+
+  /** What was said of an earlier turn counts no more. */
+  function beginAnew() {
+    result.replaceChildren()
+    begin()
   }
 
   /** @param {import('../../../../contract/records/games').ShakeDay} day */
@@ -59,7 +65,7 @@ export function shake(options) {
     ])
     phone.classList.remove('shaken')
     isBusy = false
-    if (reply?.code !== 0) return result.replaceChildren(screen.explain(reply, () => (reply?.code > 0 ? begin() : void take())))
+    if (reply?.code !== 0) return result.replaceChildren(screen.explain(reply, () => (reply?.code > 0 ? beginAnew() : void take())))
     turn = ''
     draw(reply.data)
     tell(reply.data.prize)
