@@ -41,7 +41,7 @@ export function usePrizeRound(spinTo: (slice: number) => Promise<void>) {
     () => activity.lotteryData,
     (record) => {
       if (!record) return
-      winners.value = record.winning_list
+      winners.value = record.winning_list ?? []
       void market.pager.refresh()
     },
   )
@@ -100,7 +100,7 @@ export function usePrizeRound(spinTo: (slice: number) => Promise<void>) {
     async handleWinning() {
       const reply = await unlessLost(getData_silent(apiTable.lottery.activity_winning_list, 'POST', { activity_id: activity.id }))
       if (reply?.code !== 0) return
-      winners.value = reply.data
+      winners.value = reply.data ?? []
       windows.isWinning = true
     },
     /** Whoever was kept out by it may look at the wheel all the same. */
