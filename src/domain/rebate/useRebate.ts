@@ -12,7 +12,7 @@ export function useRebate() {
   const page = usePage()
   const campaign = createLoader({
     ask: () => getData(apiTable.rebate.friend, 'GET'),
-    onRecord: ({ name }) => page.setTitle(name),
+    onRecord: ({ name }) => name && page.setTitle(name),
   })
   void campaign.load()
 
