@@ -85,3 +85,22 @@ test('whoever comes by the invitation of a promoter is tied to him', async ({ ap
   await app.launch('/pages/myPromotion/nationalPromotion/invite', { user: PROMOTER })
   await expect(invitation.getByText('林小满')).toBeVisible()
 })
+
+test('a page that is loaded again shows nothing of who was logged in before', async ({ app }) => {
+  const { front, page } = app
+  app.allowTrouble(/Failed to load resource/)
+  await app.launch('/pages/shake/shake?id=1', { user: 1002, phone: { answers: { weixin: 'wx-lin' } } })
+  const game = front.frameLocator('iframe')
+  await game.getByRole('button', { name: '摇一摇' }).click()
+  await expect(game.getByText('今天还能摇2次')).toBeVisible()
+  await page.route('https://elsewhere.example/', (route) => route.fulfill({ body: '' }))
+  await game.locator('body').evaluate(() => location.assign('https://elsewhere.example/'))
+  await expect(front.getByRole('button', { name: '重新加载' })).toBeVisible()
+
+  await app.visit('/pages/login/login')
+  await front.getByRole('checkbox', { name: '同意协议' }).click()
+  await front.getByRole('button', { name: '微信登录' }).click()
+  await app.expectPage('/pages/shake/shake')
+  await front.getByRole('button', { name: '重新加载' }).click()
+  await expect(game.getByText('今天还能摇3次')).toBeVisible()
+})
