@@ -54,7 +54,7 @@ export function useMerchantGoods() {
     getSearch: (keyword: string) => show({ keyword: keyword.trim() }),
     selectMore: (id: number) => (state.more = state.more === id ? undefined : id),
     putaway({ id, status }: MchGoodsEntry) {
-      const isNew = status === 0
+      const isNew = Number(status) === 0
       const fields = { goods_id: id, status: isNew ? 1 : 0 }
       return change(() => getData(apiTable.shop.set_status, 'POST', fields), isNew ? '上架成功' : '下架成功')
     },

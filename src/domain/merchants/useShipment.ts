@@ -4,7 +4,7 @@ import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { navigateBack, onShow, usePage } from '@/platform/pages'
+import { navigateBack, onShow, topPage, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -13,7 +13,8 @@ const empty = () => ({ courier: undefined as number | undefined, express_no: '' 
 
 /** Sends what a customer has ordered of the user's own shop on its way. */
 export function useShipment() {
-  const { order_id } = usePage().options
+  const page = usePage()
+  const { order_id } = page.options
   const order = createLoader({ ask: () => getData(apiTable.shop.send_detail, 'GET', { order_id }) })
   onShow(() => void order.load())
 
@@ -37,7 +38,7 @@ export function useShipment() {
     const hasArrived = !reply && !isSet(order.record?.can_send) && order.record?.express_no === express_no
     if (reply?.code !== 0 && !hasArrived) return
     await showToast({ title: '发货成功' })
-    await navigateBack()
+    if (topPage() === page) await navigateBack()
   })
 
   return reactive({ order, form, send })
