@@ -34,6 +34,7 @@ test('an order reaches its merchant, who changes its price, ships it and withdra
   await expect(front.getByText('改价后￥100.00')).toBeVisible()
   await tap(app, '确认')
   await app.expectToast('改价成功')
+  await expect(front.getByRole('dialog')).toBeHidden()
   await expect(front.getByText('￥100.00')).toBeVisible()
 
   await app.launch(`${ORDERS}?status=0`, { user: '林小满' })
