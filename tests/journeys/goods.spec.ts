@@ -65,6 +65,8 @@ for (const { of, id, at } of prices) {
       ])
       await page.goBack()
       await app.expectPage(GOODS)
+      // So soon after the last tap on it the button takes another one for haste.
+      await page.waitForTimeout(500)
     }
   })
 }
