@@ -33,6 +33,7 @@ test('a friend follows the code and orders; the commission is withdrawn, and tak
   await buy.click()
   await buy.click()
   await app.expectPage('/pages/confirmOrder/confirmOrder')
+  await expect(front.getByText('微信支付')).toBeVisible()
   await tap(app, '立即支付')
   await app.settlePayment('paid')
   await app.expectToast('订单支付成功')
