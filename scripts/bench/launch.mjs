@@ -9,19 +9,26 @@ const HOME = '/pages/index/index'
 /** The first tab with its bar and the first picture of what the shop has put there. */
 const SHOWN = '[data-route="pages/index/index"]:has(nav button) img:not(nav img)'
 
+/** Its first block, whose pictures may still be on their way. */
+const STANDS = '[data-route="pages/index/index"]:has(nav button) section'
+
 /**
  * @param {Page} page
  * @param {import('./app.mjs').App} app
  */
-async function launch(page, app) {
-  await page.addInitScript(`firstTabDrawn = ${drawnAt(SHOWN)}`)
+async function launch(page, app, shown = SHOWN) {
+  await page.addInitScript(`firstTabDrawn = ${drawnAt(shown)}`)
   await app.launch(page, HOME)
   const time = await page.evaluate('firstTabDrawn')
   worked.for = await workOf(page)
   return /** @type {number} */ (time)
 }
 
-export { launch as launchTime }
+/**
+ * @param {Page} page
+ * @param {import('./app.mjs').App} app
+ */
+export const launchTime = (page, app) => launch(page, app)
 
 /**
  * The second start, while the server says nothing.
@@ -45,7 +52,8 @@ export async function keptHomeTime(page, app) {
  * @param {import('./app.mjs').App} app
  */
 export async function codeSize(page, app) {
-  const moment = await launch(page, app)
+  const moment = await launch(page, app, STANDS)
+  worked.for = 0
   const files = await page.evaluate(
     (moment) =>
       performance
