@@ -97,7 +97,6 @@ test('a pick-up card is exchanged for its goods, and leads to the order from the
   await front.getByRole('article').filter({ hasText: '即食燕窝' }).getByRole('button', { name: '兑换' }).click()
   await app.expectPage('/pages/goods/goods')
   await tap(app, '立即兑换')
-  await tap(app, '立即兑换')
   await app.expectPage('/pages/confirmOrder/confirmOrder')
   await expect(front.getByText('合计:').last()).toContainText('¥0.00')
   await app.settle()

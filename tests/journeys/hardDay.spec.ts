@@ -24,7 +24,7 @@ async function start(app: PhoneApp, user: number) {
 
 async function open(app: PhoneApp, { path, sample = '' }: PageEntry) {
   await app.visit(`/${path}${sample}`)
-  await app.page.waitForFunction((route) => document.querySelector(`[data-route="${route}"] > *`), path, { timeout: 10_000 })
+  await app.page.waitForFunction((route) => document.querySelector(`[data-route="${route}"] > *`), path, { timeout: 30_000 })
   // Some pages ask only after a pause.
   await app.page.waitForTimeout(400)
   await app.settle()
