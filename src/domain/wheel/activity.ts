@@ -31,6 +31,9 @@ export function createActivity(windows: Windows, first: Id) {
     get problem() {
       return loader.problem
     },
+    get loading() {
+      return loader.loading
+    },
     getActivityInfo,
     seeBrowsed,
   })

@@ -76,8 +76,8 @@ export function usePrizeRound(spinTo: (slice: number) => Promise<void>) {
   }
 
   onShow(async () => {
+    if (isLoggedIn() && windows.isPrize) void prizes.list.renew()
     if (isLoggedIn() && (await enter())) {
-      if (windows.isPrize) void prizes.list.renew()
       await activity.getActivityInfo()
       // Its answer got lost; the server has kept it.
       if (openDraw(activity.id) && activity.lotteryData) void drawing.draw()
