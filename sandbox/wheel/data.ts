@@ -18,6 +18,8 @@ export interface Wheel {
   status: number
   /** Begins or ends so long after the world has begun, in ms. */
   until: number
+  /** Only for those who have brought a friend or ordered something. */
+  forMembers?: true
 }
 
 export const RUNNING = 1
@@ -26,6 +28,7 @@ export const wheels: Wheel[] = [
   { id: RUNNING, name: '幸运大转盘', status: WheelStatus.Running, until: 6 * DAY },
   { id: 2, name: '新春大转盘', status: WheelStatus.Coming, until: 20 * DAY },
   { id: 3, name: '金秋大转盘', status: WheelStatus.Ended, until: -3 * DAY },
+  { id: 4, name: '会员大转盘', status: WheelStatus.Running, until: 12 * DAY, forMembers: true },
 ]
 
 /** What lies on the wheel. */

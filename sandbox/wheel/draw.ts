@@ -7,21 +7,22 @@ import { payoutAccount } from '../lottery/payouts'
 import { winnings } from '../lottery/winnings'
 import { yuan } from '../money'
 import { refuse, type UserCall } from '../serve'
-import { prizes, RUNNING, wheels, type WheelPrize } from './data'
+import { prizes, type WheelPrize } from './data'
 import { player, takeTurn, turnsLeft } from './players'
+import { wheelOf } from './wheelOf'
 
 const luck = luckOf(prizes)
 export const choosePrize = luck.choose
 
 /** Puts it where its winner finds it. A miss leaves nothing. */
-function handOver({ world, user, now }: UserCall, prize: WheelPrize) {
+function handOver({ world, user, body, now }: UserCall, prize: WheelPrize) {
   const id = world.nextId()
   const { offer, type, name, description, picture, goods, amount } = prize
   if (type === PrizeType.Plain) return id
   const coupon = offer && own(world, offer)
   if (coupon) wallet(world, user.id).coupons.unshift(coupon)
   if (type === PrizeType.Balance) money.book(world, user.id, amount ?? 0, '幸运大转盘奖励')
-  const activity = { type: 1, name: wheels.find((wheel) => wheel.id === RUNNING)!.name }
+  const activity = { type: 1, name: wheelOf(body.number('activity_id')).name }
   const won = { id, type, activity, name, description, picture, goods, amount }
   winnings(world, user.id).unshift({ ...won, coupon: coupon?.name, couponId: coupon?.user_coupon_id, wonAt: now })
   return id

@@ -1,6 +1,6 @@
 import type { WheelActivity, Winner } from '../../contract/records/wheel'
 import { PrizeType } from '../../contract/records/prize'
-import { WheelStatus } from '../../contract/records/wheel'
+import { TaskType, WheelStatus } from '../../contract/records/wheel'
 import { api } from '../api'
 import { momentOf } from '../days'
 import type { Domain } from '../domains'
@@ -11,12 +11,13 @@ import { pageOf } from '../paging'
 import { guarded, refuse, serve, type Call } from '../serve'
 import { recommended } from '../userCentre/recommended'
 import { maskedName } from '../users/maskedName'
-import { users } from '../users/user'
+import { addUser, users } from '../users/user'
 import { slice, type World } from '../world'
-import { formerWinners, prizes, rule, RUNNING, shared, tasks, wheels } from './data'
+import { formerWinners, prizes, rule, shared, tasks, type Wheel } from './data'
 import { choosePrize, draw } from './draw'
-import { player, turnsLeft } from './players'
-import { sharesToday, wheelTasks } from './tasks'
+import { isMember, player, sharedLinks, turnsLeft } from './players'
+import { followLink, sharesToday, wheelTasks } from './tasks'
+import { wheelOf } from './wheelOf'
 
 const MARKET = 1
 const MINUTE = 60_000
@@ -25,12 +26,10 @@ const SHOWN_WINNERS = 30
 
 const begun = slice((world) => world.now())
 
-const running = wheels.find(({ id }) => id === RUNNING)!
-
-function winners(world: World): Winner[] {
+function winners(world: World, wheel: Wheel): Winner[] {
   const real = [...users(world).values()].flatMap(({ id, nickname }) =>
     winnings(world, id)
-      .filter(({ wonAt, activity }) => wonAt >= begun(world) && activity.name === running.name)
+      .filter(({ wonAt, activity }) => wonAt >= begun(world) && activity.name === wheel.name)
       .map(({ name, wonAt }) => ({ nickname: maskedName(nickname), name, at: wonAt })),
   )
   const former = formerWinners.map(([nickname, prize, minutesAgo]) => ({
@@ -46,7 +45,7 @@ function winners(world: World): Winner[] {
 
 function activity(call: Call): WheelActivity {
   const { world, user, body } = call
-  const wheel = wheels.find(({ id }) => id === body.number('activity_id')) ?? refuse('活动不存在')
+  const wheel = wheelOf(body.number('activity_id'))
   const isRunning = wheel.status === WheelStatus.Running
   const progress = user ? sharesToday(world, user.id) : 0
   return {
@@ -56,7 +55,7 @@ function activity(call: Call): WheelActivity {
     end_time: Math.floor((begun(world) + wheel.until) / 1000),
     rule,
     activity_prize: prizes.map(({ id, image }) => ({ id, image })),
-    winning_list: wheel.status === WheelStatus.Coming ? [] : winners(world),
+    winning_list: wheel.status === WheelStatus.Coming ? [] : winners(world, wheel),
     task: [{ ...tasks.share, progress }, tasks.invite, tasks.order, tasks.browse],
     ...(user ? player(world, user.id).browsing : { is_completed_browse: 0, is_confirm_complete: 0 }),
     share_list: shared,
@@ -76,15 +75,16 @@ export const wheel: Domain = {
     ...wheelTasks,
     serve(api.lottery.activity_info, activity),
     serve(api.lottery.activity_detail, activity),
-    serve(api.lottery.activity_winning_list, ({ world }) => winners(world)),
+    serve(api.lottery.activity_winning_list, ({ world, body }) => winners(world, wheelOf(body.number('activity_id')))),
     serve(api.lottery.marketing_goods_list, (call) => recommended(call, PAGE)),
     guarded(api.lottery.lucky_draw, (call) => {
-      const { status } = wheels.find(({ id }) => id === call.body.number('activity_id')) ?? refuse('活动不存在')
+      const { status, forMembers } = wheelOf(call.body.number('activity_id'))
       if (status !== WheelStatus.Running) refuse(status === WheelStatus.Coming ? '活动未开始' : '活动已结束')
+      if (forMembers && !isMember(call.world, call.user.id)) refuse('<p>邀请新朋友或下单后，就能转会员大转盘</p>', 2)
       return draw(call)
     }),
     guarded(api.lottery.activity_inner, ({ world, user, body }) => {
-      const { name } = wheels.find(({ id }) => id === body.number('activity_id')) ?? refuse('活动不存在')
+      const { name } = wheelOf(body.number('activity_id'))
       const won = winnings(world, user.id).filter((one) => one.activity.name === name && isOfKind(one.type, body.number('type')))
       const { list, page_count } = pageOf(won, body, PAGE)
       return { list: list.map((winning) => winningRecord(world, user.id, winning)), page_count }
@@ -95,17 +95,27 @@ export const wheel: Domain = {
     act('give-turns', '赠送抽奖机会', (world, { user_id, turns = '1' }) => {
       player(world, Number(user_id)).turns += Number(turns)
     }),
+    act('follow-wheel-link', '新朋友打开转盘链接', (world, { task_id }) => {
+      followLink(world, addUser(world, {}), Number(task_id))
+    }),
   ],
-  desk(app) {
-    app.get('/wheel', (c) =>
-      c.json(
-        prizes.map(({ id, name }) => ({
-          fields: { prize_id: String(id) },
-          subject: name,
-          detail: '大转盘',
-          acts: [{ name: 'next-prize', title: '下次抽中' }],
-        })),
-      ),
-    )
+  desk(app, world) {
+    app.get('/wheel', (c) => {
+      const choices = prizes.map(({ id, name }) => ({
+        fields: { prize_id: String(id) },
+        subject: name,
+        detail: '大转盘',
+        acts: [{ name: 'next-prize', title: '下次抽中' }],
+      }))
+      const invitations = [...sharedLinks(world).values()]
+        .filter(({ type }) => type === TaskType.Invite)
+        .map(({ id, userId, wheel }) => ({
+          fields: { task_id: String(id) },
+          subject: users(world).get(userId)!.nickname,
+          detail: `邀请好友转${wheelOf(wheel).name}`,
+          acts: [{ name: 'follow-wheel-link', title: '新朋友打开' }],
+        }))
+      return c.json([...invitations, ...choices])
+    })
   },
 }

@@ -18,6 +18,8 @@ export const player = userSlice(() => ({
   browsing: { is_completed_browse: 0, is_confirm_complete: 0 },
   /** Turns that he has not been told of. */
   news: { invite: 0, with_a_gift: 0 },
+  /** Who have joined through his links. */
+  friends: 0,
   /** Orders and visits that have brought a turn. */
   counted: new Set<string>(),
 }))
@@ -27,6 +29,9 @@ const FIRST_ORDER = 100_000
 
 export const earnsTurn = (order: Order) =>
   order.id > FIRST_ORDER && !order.isPrize && isPaid(order) && order.due + order.balance + order.giftCard >= ORDER_FROM
+
+export const isMember = (world: World, userId: number) =>
+  !!player(world, userId).friends || ordersOf(world, userId).some(earnsTurn)
 
 export function countOrder(world: World, { id, userId }: Order) {
   const me = player(world, userId)

@@ -2,13 +2,13 @@ import { TaskType, WheelStatus } from '../../contract/records/wheel'
 import { api } from '../api'
 import { dayOf } from '../days'
 import { guarded, refuse, serve, whole, type UserCall } from '../serve'
+import type { User } from '../users/user'
 import type { World } from '../world'
-import { RUNNING, shared, SHARES_A_DAY, tasks, wheels } from './data'
-import { player, sharedLinks, turnsLeft } from './players'
+import { RUNNING, shared, SHARES_A_DAY, tasks } from './data'
+import { isMember, player, sharedLinks, turnsLeft } from './players'
+import { wheelOf } from './wheelOf'
 
 const wonTurns = (add: number) => `<p>恭喜您获得 <span style="color:#FF951B">${add}</span> 次抽奖机会</p>`
-
-const wheelOf = (id: number) => wheels.find((wheel) => wheel.id === id) ?? refuse('活动不存在')
 
 function share({ world, user, body, now }: UserCall, type: number) {
   const id = world.nextId()
@@ -48,17 +48,22 @@ function claimBrowsing(world: World, userId: number) {
   return true
 }
 
-function openLink({ world, user, body, now }: UserCall) {
-  const link = sharedLinks(world).get(body.number('task_id'))
+export function followLink(world: World, user: User, id: number) {
+  const link = sharedLinks(world).get(id)
   if (!link || link.userId === user.id) return null
-  if (wheelOf(link.wheel).status === WheelStatus.Ended) return whole({ code: 6, data: null, activity_id: RUNNING })
+  const { status, forMembers } = wheelOf(link.wheel)
+  if (status === WheelStatus.Ended) return whole({ code: 6, data: null, activity_id: RUNNING })
   const [me, friend] = [player(world, user.id), player(world, link.userId)]
-  if (link.type === TaskType.Invite && user.joined > link.at && !me.counted.has('invited')) {
+  if (link.type === TaskType.Invite && user.joined >= link.at && !me.counted.has('invited')) {
     me.counted.add('invited')
+    friend.friends++
     friend.turns += tasks.invite.add
     friend.news.invite += tasks.invite.add
   }
-  const visit = `visit ${dayOf(now)}`
+  if (forMembers && !isMember(world, user.id)) {
+    return whole({ code: 7, msg: `<p>下单满${tasks.order.full}元，就能和好友一起转会员大转盘</p>`, data: tasks.order })
+  }
+  const visit = `visit ${dayOf(world.now())}`
   if (me.counted.has(visit)) return null
   me.counted.add(visit)
   me.turns++
@@ -85,10 +90,11 @@ export const wheelTasks = [
     if (state === 3 && browsing.is_confirm_complete === 1) browsing.is_confirm_complete = 3
     return null
   }),
-  guarded(api.lottery.activity_task, openLink),
+  guarded(api.lottery.activity_task, ({ world, user, body }) => followLink(world, user, body.number('task_id'))),
   guarded(api.lottery.daily_activity, ({ world, user, body, now }) => {
-    const { status, name } = wheelOf(body.number('activity_id'))
+    const { status, name, forMembers } = wheelOf(body.number('activity_id'))
     if (status !== WheelStatus.Running) refuse(`<p>${name}${status === WheelStatus.Coming ? '还没有开始' : '已经结束'}</p>`, 2)
+    if (forMembers && !isMember(world, user.id)) refuse(`<p>邀请一位新朋友注册，就能参加${name}</p>`, 3)
     const me = player(world, user.id)
     const today = dayOf(now)
     if (me.freeTurnOn === today || me.remindedOn === today) return null

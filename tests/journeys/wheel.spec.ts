@@ -152,3 +152,15 @@ test('somebody new who follows an invitation logs in on the way, and both get tu
   await news.getByRole('button', { name: '关闭' }).click()
   await expect(draw).toContainText('3次')
 })
+
+test('whoever is kept out of the wheel for members invites a friend, and may come in', async ({ app }) => {
+  const { front, page, sandbox } = app
+  await app.launch(`${WHEEL}?id=4&flag=2`, { user: LIN, phone: { answers: { share: 'sent' } } })
+  await front.getByRole('dialog', { name: '活动提醒' }).getByRole('button', { name: '立即邀请' }).click()
+  await expect.poll(() => page.evaluate(() => window.phone!.handedOver.length)).toBe(1)
+  const [card] = await page.evaluate(() => window.phone!.handedOver as unknown as { href: string }[])
+  sandbox.levers.act('follow-wheel-link', { task_id: /taskId=(\d+)/.exec(card!.href)![1]! })
+
+  await app.launch(`${WHEEL}?id=4&flag=2`, { user: LIN })
+  await expect(front.getByRole('dialog', { name: '抽奖机会' })).toBeVisible()
+})

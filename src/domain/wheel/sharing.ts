@@ -35,7 +35,9 @@ export function createSharing(activity: Activity, windows: Windows) {
   /** The content of the next share. */
   async function postActivityShare() {
     const reply = await unlessLost(getData_silent(apiTable.lottery.activity_share, 'POST', { activity_id: activity.id }))
-    if (reply?.code === 0 && activity.lotteryData) activity.lotteryData.share_list = reply.data
+    if (reply?.code !== 0) return
+    if (activity.lotteryData) activity.lotteryData.share_list = reply.data
+    return reply.data
   }
 
   /** Each share has a link of its own, by which the server knows who has helped whom. */
@@ -44,10 +46,12 @@ export function createSharing(activity: Activity, windows: Windows) {
     const reply = await askMasked(() => getData_silent(apiTable.lottery.check_activity, 'POST', fields))
     if (reply?.code === LOGIN_ENDED) return void isLogin()
     const shareId = reply?.data?.id
-    const share_list = activity.lotteryData?.share_list
-    if (!reply || !shareId || !share_list) return void (reply?.msg && showToast({ title: reply.msg }))
+    if (!reply || !shareId) return void (reply?.msg && showToast({ title: reply.msg }))
     Object.assign(windows, { isMiss: false, isShareBox: false, isWin: false, ...(!keepsStop && { isStop: false }) })
-    void postActivityShare()
+    const next = postActivityShare()
+    // Whoever is kept out of the wheel has had nothing from it yet.
+    const share_list = activity.lotteryData?.share_list ?? (await next)
+    if (!share_list) return
 
     const { image, title, sub_title } = contentOf(share_list)
     const card = { title, summary: sub_title, href: wheelLink(shareId, activity.id), picture: image }

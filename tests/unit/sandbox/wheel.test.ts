@@ -75,3 +75,16 @@ it('thanks the sharer for a friend who joined through his link, and the friend o
   expect((await lin.post(api.lottery.no_read, wheel)).data).toMatchObject({ invite: expect.stringContaining('2'), lottery_number: 3 })
   expect((await lin.post(api.lottery.no_read, wheel)).data.invite).toBe('')
 })
+
+it('keeps the wheel for members from whoever has neither brought a friend nor ordered', async () => {
+  const lin = shopper(1001)
+  const own = { activity_id: 4 }
+  const comeIn = async () => (await lin.post(api.lottery.daily_activity, own)).code
+  const { data } = await lin.post(api.lottery.check_activity, { ...own, task_type: TaskType.Invite })
+  const task_id = data!.id
+  expect([await comeIn(), (await lin.post(api.lottery.lucky_draw, { ...own, source: 1 })).code]).toEqual([3, 2])
+  expect(await lin.as(1002).post(api.lottery.activity_task, { task_id, is_new_user: 0 })).toMatchObject({ code: 7, data: { page_url: expect.any(String) } })
+
+  lin.sandbox.levers.act('follow-wheel-link', { task_id: String(task_id) })
+  expect(await comeIn()).toBe(4)
+})
