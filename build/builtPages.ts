@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs'
 import { resolve } from 'node:path'
 import type { Plugin } from 'vite'
+import type { PageEntry } from '../src/platform/pages/index.ts'
 import { firstPages } from '../src/registry/firstPages.ts'
 import { pageRegistry } from '../src/registry/index.ts'
 
@@ -8,34 +9,45 @@ const FIRST = 'virtual:first-pages'
 const FURTHER = 'virtual:further-pages'
 
 /**
- * Serves the registered pages, each with the import of its file if there is one. The `eager` ones come with the app's
- * own code, the tabs at a tap; a list of all others would be a good part of what the first tab waits for, so it stands
- * in a module of its own.
+ * Serves the registered pages, each with the import of its file if there is one. The views of the `eager` ones come with
+ * the app's own code. A list of all others would be a good part of what the first tab waits for, so it stands in a module
+ * of its own; until then the app knows no more of its tabs than their style.
  */
 export function builtPages(root: string, eager: string[]): Plugin {
   const fileOf = (path: string) => resolve(root, 'src', `${path}.vue`)
-  const icons = JSON.stringify(resolve(root, 'src/styles/icons.css'))
+  const styles = JSON.stringify(resolve(root, 'src/styles/further.css'))
   const known = new Set(pageRegistry.map((page) => fileOf(page.path)))
+  const isEager = ({ path }: PageEntry) => eager.includes(path)
 
-  function write(pages: typeof pageRegistry) {
-    const imports: string[] = []
-    const entries = pages.map(({ path, sample, ...style }) => {
-      const file = JSON.stringify(fileOf(path))
-      const entry = JSON.stringify({ path, ...style }).slice(1, -1)
-      if (!existsSync(fileOf(path))) return `{ ${entry} }`
-      if (!eager.includes(path)) return `{ ${entry}, view: () => Promise.all([import(${file}), import(${icons})]).then(([file]) => file.default) }`
-      imports.push(`import view${imports.length} from ${file}`)
-      return `{ ${entry}, view: () => view${imports.length - 1} }`
+  function write(pages: PageEntry[], viewOf: (page: PageEntry) => string | undefined) {
+    const entries = pages.map((page) => {
+      const { sample, ...entry } = page
+      const view = viewOf(page)
+      return view ? `{ ${JSON.stringify(entry).slice(1, -1)}, view: ${view} }` : JSON.stringify(entry)
     })
-    return `${imports.join('\n')}\nexport default [${entries.join(',\n')}]`
+    return `export default [${entries.join(',\n')}]`
   }
+
+  function writeFirst() {
+    const imports = eager.map((path, index) => `import view${index} from ${JSON.stringify(fileOf(path))}`)
+    return [...imports, write(firstPages, (page) => isEager(page) ? `() => view${eager.indexOf(page.path)}` : undefined)].join('\n')
+  }
+
+  const writeFurther = () =>
+    write(
+      pageRegistry.filter((page) => !isEager(page)),
+      ({ path }) =>
+        existsSync(fileOf(path))
+          ? `() => Promise.all([import(${JSON.stringify(fileOf(path))}), import(${styles})]).then(([file]) => file.default)`
+          : undefined,
+    )
 
   return {
     name: 'built-pages',
     resolveId: (id) => ([FIRST, FURTHER].includes(id) ? `\0${id}` : undefined),
     load(id) {
-      if (id === `\0${FIRST}`) return write(firstPages)
-      if (id === `\0${FURTHER}`) return write(pageRegistry.filter((page) => !firstPages.includes(page)))
+      if (id === `\0${FIRST}`) return writeFirst()
+      if (id === `\0${FURTHER}`) return writeFurther()
     },
     configureServer(server) {
       const refresh = (file: string) => {

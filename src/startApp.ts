@@ -7,7 +7,7 @@ import { onAppHide, onAppShow, watchForeground } from '@/platform/appLifecycle'
 import { watchPictures } from '@/platform/lostPictures'
 import { startPages } from '@/platform/pages'
 import { keepPhone } from '@/platform/simulator/phone'
-import { handOutPhone } from '@/platform/simulator/phoneControls'
+import { whenIdle } from '@/utils/whenIdle'
 import App from './App.vue'
 import BrokenPage from './components/BrokenPage.vue'
 import './styles/index.css'
@@ -20,7 +20,6 @@ export async function startApp(root: Element) {
   if (!('ontouchstart' in window)) await import('@vant/touch-emulator')
   keepPhone()
   keepSheetVariables()
-  handOutPhone()
   watchForeground(document)
   watchPictures(document)
   createApp(App).mount(root)
@@ -28,6 +27,7 @@ export async function startApp(root: Element) {
   onAppHide(onHide)
   onLaunch()
   onShow()
+  whenIdle(() => void import('@/platform/simulator/phoneControls').then(({ handOutControls }) => handOutControls()))
   setTimeout(() => furtherPages().catch(() => {}), FURTHER_PAGES_AFTER)
   await startPages({
     firstPages,

@@ -1,5 +1,5 @@
 import { coverApp } from './appLifecycle'
-import { openWebWindow } from './runtime'
+import { openWebWindow } from './openOutside'
 import type { ProductDetail } from './simulator/customerService/conversation'
 import { phone } from './simulator/phone'
 import { openSurface } from './simulator/surfaces'

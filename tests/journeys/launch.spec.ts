@@ -31,7 +31,7 @@ test('first launch on Android shows the guide to its end, the second one the adv
   await page.getByText('立即体验').click()
   await app.expectPage(HOME)
 
-  await page.evaluate(() => window.phoneControls!.startAnew())
+  await (await app.controls()).evaluate((phone) => phone.startAnew())
   await page.getByText(/跳过\s*[1-4]/).click()
   await app.expectPage(HOME)
 })
@@ -80,10 +80,11 @@ test('a notification tapped while the app was closed opens its page above the fi
   await app.expectPage(HOME)
 })
 
-test('a visitor who taps a notification on any page finds his way into the app again', async ({ app, page }) => {
+test('a visitor who taps a notification on any page finds his way into the app again', async ({ app }) => {
   await app.launch(`/${ARTICLE}?id=about_us`)
   await app.expectPage(ARTICLE)
-  await page.evaluate(() => window.phoneControls!.pushClick({ payload: { pageurl: '/pages/coupon/coupon' } }))
+  const coupons = { payload: { pageurl: '/pages/coupon/coupon' } }
+  await (await app.controls()).evaluate((phone, message) => phone.pushClick(message), coupons)
   await app.expectPage(HOME)
 })
 

@@ -80,7 +80,7 @@ test('somebody new tells his interests and is bound to the promoter whose link b
   const shared = 'jihe://pages/index/index?distribution_flag=1&distribution_token=T1003'
   await app.launch(HOME)
   await app.expectPage(HOME)
-  await app.page.evaluate((link) => window.phoneControls!.openByLink(link), shared)
+  await (await app.controls()).evaluate((phone, link) => phone.openByLink(link), shared)
   await logInByCode(app, '139 1234 5678')
   await app.expectPage('/pages/interest/interest')
   await tap(app, '跳过')

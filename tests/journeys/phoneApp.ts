@@ -1,5 +1,6 @@
-import { expect, type Locator, type Page } from '@playwright/test'
+import { expect, type JSHandle, type Locator, type Page } from '@playwright/test'
 import type { PaymentResult } from '@/platform/simulator/answers'
+import type { PhoneControls } from '@/platform/simulator/phoneControls'
 import type { Sandbox } from '@sandbox/createSandbox'
 import { sentCodes } from '@sandbox/sms/codes'
 import { addressOf, launchApp, type Launch } from '../../scripts/support/launch'
@@ -54,6 +55,11 @@ export class PhoneApp {
   waitForHour(hour: number) {
     const sinceMidnight = (this.sandbox.world.now() + 8 * HOUR) % DAY
     this.sandbox.levers.moveClock((hour * HOUR - sinceMidnight + DAY) % DAY)
+  }
+
+  /** What can happen to the phone, which the app hands out once it stands. */
+  async controls() {
+    return (await this.page.waitForFunction(() => window.phoneControls)) as JSHandle<PhoneControls>
   }
 
   /** Waits until the app has asked for nothing for a moment. */

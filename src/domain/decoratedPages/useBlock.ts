@@ -1,7 +1,7 @@
 import type { JumpLink } from '@contract/records/jumpLink'
 import { inject, provide, type InjectionKey } from 'vue'
 import { checkStartTime } from '@/domain/links/dispatcher'
-import { launchMiniProgram } from '@/domain/links/miniPrograms'
+import { openMiniProgram } from '@/domain/links/jumpPage'
 import { publicPage } from '@/domain/tracking/statistics'
 import type { TrackingEvent } from '@/domain/tracking/trackingEvent'
 import type { PageHost } from './pageHost'
@@ -39,7 +39,7 @@ export function useBlock() {
   function followLink(record: BlockLink, link: string, report: TapReport, open: () => unknown = () => checkStartTime(link, record)) {
     if (record.open_type === 'doctor_modal') return void (host.hasPharmacists && host.pharmacists.setDoctorList(link))
     reportTap({ ...report, jump_url: link, face_id: record.face_id })
-    if (isMiniProgram(record)) void launchMiniProgram(record.appId ?? '', record.path ?? '')
+    if (isMiniProgram(record)) void openMiniProgram(record)
     else void open()
   }
 

@@ -1,4 +1,4 @@
-import { downloadFile } from '@/platform/http'
+import { downloadFile } from '@/platform/http/files'
 import { saveFile } from '@/platform/media'
 import { setStorage } from '@/platform/storage'
 

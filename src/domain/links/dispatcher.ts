@@ -5,7 +5,6 @@ import { clickLogin, isLoggedIn } from '@/domain/session/loginGuard'
 import { navigateTo, reLaunch, redirectTo, topPage } from '@/platform/pages'
 import { getStorage, setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
-import { cloudLivePage } from './cloudLive'
 import { jumpPage } from './jumpPage'
 
 const refused = (title: string) => showToast({ title, duration: 1500 })
@@ -71,6 +70,7 @@ async function openWork(url: string, link?: JumpLink) {
 }
 
 async function openLive(url: string, link?: JumpLink) {
+  const { cloudLivePage } = await import('./cloudLive')
   const page = cloudLivePage(url)
   setStorage('HSLIVEURL', page)
   await jumpPage(page, link)

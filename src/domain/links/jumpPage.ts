@@ -3,15 +3,20 @@ import { emitEvent } from '@/platform/events'
 import { navigateTo, redirectTo, switchTab } from '@/platform/pages'
 import { firstPages } from '@/registry/firstPages'
 import { getUrlParam } from './getUrlParam'
-import { launchMiniProgram } from './miniPrograms'
 
 const tabs = new Set(firstPages.filter((page) => page.tab).map((page) => page.path))
 
 const pathOf = (url: string) => url.split('?')[0]!.replace(/^\/+/, '')
 
+/** Few links lead out of the app, so the way there comes with the tap. */
+export async function openMiniProgram({ appId = '', path = '' }: JumpLink) {
+  const { launchMiniProgram } = await import('./miniPrograms')
+  await launchMiniProgram(appId, path)
+}
+
 /** Opens a link that needs no check any more. */
 export async function jumpPage(url: string, link?: JumpLink) {
-  if (link?.page_name === '小程序') return launchMiniProgram(link.appId ?? '', link.path ?? '')
+  if (link?.page_name === '小程序') return openMiniProgram(link)
   if (!url) return
   if (tabs.has(pathOf(url))) {
     announcePromotion(url)

@@ -1,4 +1,4 @@
-import { openScheme } from '@/platform/runtime'
+import { openScheme } from '@/platform/openOutside'
 import { getShareProviders } from '@/platform/share'
 import { getSystemInfo } from '@/platform/systemInfo'
 

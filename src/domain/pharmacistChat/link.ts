@@ -1,6 +1,6 @@
 import type { ChatFrame } from '@contract/wire/chatSocket'
 import { keepAlive } from '@contract/wire/chatSocket'
-import { connectSocket, type PhoneSocket } from '@/platform/http'
+import { connectSocket, type PhoneSocket } from '@/platform/http/socket'
 import { settings } from '@/settings'
 import { recordIn } from '@/utils/recordIn'
 

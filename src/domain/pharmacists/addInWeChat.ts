@@ -1,6 +1,6 @@
 import { setClipboard } from '@/platform/clipboard'
 import { PhoneFailure } from '@/platform/failure'
-import { openScheme } from '@/platform/runtime'
+import { openScheme } from '@/platform/openOutside'
 import { showToast } from '@/platform/toast'
 
 /** Copies a WeChat id and opens WeChat, where the user adds it as a friend. */

@@ -1,5 +1,5 @@
 import type { AddressComponents, GeocoderReply } from '@contract/records/geocoder'
-import { request } from '@/platform/http'
+import { request } from '@/platform/http/request'
 import { sdkGeocoder, type ChosenPlace, type Point } from '@/platform/location'
 import { showModal } from '@/platform/modal'
 import { settings } from '@/settings'

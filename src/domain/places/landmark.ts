@@ -1,5 +1,5 @@
 import type { LandmarkReply } from '@contract/records/geocoder'
-import { request } from '@/platform/http'
+import { request } from '@/platform/http/request'
 import type { Point } from '@/platform/location'
 import { settings } from '@/settings'
 

@@ -1,5 +1,5 @@
 import { LOGIN_ENDED, type Endpoint, type Reply } from '@contract/api/endpoint'
-import { request } from '@/platform/http'
+import { request } from '@/platform/http/request'
 import { hideLoading } from '@/platform/loading'
 import { showModal } from '@/platform/modal'
 import { getStorage, removeStorage, storageInfo } from '@/platform/storage'

@@ -1,5 +1,5 @@
 import { PhoneFailure } from '@/platform/failure'
-import { downloadFile } from '@/platform/http'
+import { downloadFile } from '@/platform/http/files'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { saveImageToAlbum } from '@/platform/media'
 import { showToast, type ToastOptions } from '@/platform/toast'

@@ -1,4 +1,4 @@
-import { downloadFile } from '@/platform/http'
+import { downloadFile } from '@/platform/http/files'
 import { compressImage } from '@/platform/media'
 
 /** A thumbnail small enough for a shared card; moving pictures stay as they are. Undefined when there is none to be had. */

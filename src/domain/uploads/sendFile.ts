@@ -1,5 +1,5 @@
 import type { Endpoint, Reply } from '@contract/api/endpoint'
-import { uploadFile, type FileUpload } from '@/platform/http'
+import { uploadFile, type FileUpload } from '@/platform/http/files'
 import { getStorage } from '@/platform/storage'
 
 /**

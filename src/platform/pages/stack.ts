@@ -10,9 +10,9 @@ export type OpenFailure = 'tab' | 'unknown' | 'busy' | 'failed'
 export type OpenResult = { ok: true; page: Page } | { ok: false; reason: OpenFailure }
 
 export interface PagesSetup {
-  /** The page that opens at launch and all the tabs. */
+  /** The page that opens at launch and all the tabs. Those without a view have it among the further pages. */
   firstPages: PageEntry[]
-  /** Fetches the others, which nobody needs before the first tab. */
+  /** Fetches what nobody needs before the first tab. */
   furtherPages: () => Promise<PageEntry[]>
   /** Shown for a registered page that has no file yet. */
   unbuilt: LoadView
@@ -88,7 +88,8 @@ const isTab = (route: string) => setup.firstPages.some(({ path, tab }) => tab &&
 
 async function entryOf(route: string) {
   const isThis = ({ path }: PageEntry) => path === route
-  return setup.firstPages.find(isThis) ?? (await setup.furtherPages()).find(isThis)
+  const first = setup.firstPages.find(isThis)
+  return first?.view ? first : (await setup.furtherPages()).find(isThis)
 }
 
 /** Whether the app has the page that a link names in full. */

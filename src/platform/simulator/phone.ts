@@ -72,6 +72,14 @@ function restorePhone(): Phone {
 
 export const phone = reactive(restorePhone())
 
-/** The phone remembers from now on what it is told. */
-export const keepPhone = () =>
+declare global {
+  interface Window {
+    phone?: Phone
+  }
+}
+
+/** The phone remembers from now on what it is told, by tests and the desk too. */
+export function keepPhone() {
+  window.phone = phone
   watch(phone, (now) => localStorage.setItem(PHONE_KEY, JSON.stringify(now)), { deep: true })
+}

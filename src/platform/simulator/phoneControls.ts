@@ -29,15 +29,13 @@ export type PhoneControls = typeof phoneControls
 
 declare global {
   interface Window {
-    phone?: Phone
     phoneControls?: PhoneControls
   }
 }
 
 export const PHONE_READY = 'phone-ready'
 
-export function handOutPhone() {
-  window.phone = phone
+export function handOutControls() {
   window.phoneControls = phoneControls
   if (window.parent !== window) window.parent.postMessage(PHONE_READY, location.origin)
 }

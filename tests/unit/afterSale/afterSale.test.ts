@@ -5,7 +5,7 @@ import { typedAmount } from '@/domain/money'
 import { createRefundRequest } from '@/domain/afterSale/refundRequest'
 import { shownParcels } from '@/domain/orders/useParcels'
 import { apiTable } from '@/domain/server/apiTable'
-import { uploadFile } from '@/platform/http'
+import { uploadFile } from '@/platform/http/files'
 import { notice } from '@/platform/notice'
 import { navigateBack } from '@/platform/pages'
 import { fakeServer } from '../fakeServer'
@@ -14,8 +14,8 @@ vi.mock('@/platform/pages', async (original) => ({
   ...(await original<typeof import('@/platform/pages')>()),
   navigateBack: vi.fn(),
 }))
-vi.mock('@/platform/http', async (original) => ({
-  ...(await original<typeof import('@/platform/http')>()),
+vi.mock('@/platform/http/files', async (original) => ({
+  ...(await original<typeof import('@/platform/http/files')>()),
   uploadFile: vi.fn(),
 }))
 

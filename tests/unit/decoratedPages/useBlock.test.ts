@@ -42,8 +42,9 @@ const program = { ...coupons, page_name: '小程序', appId: 'wx1', path: 'home'
 test.each<[string, BlockLink, typeof checkStartTime | typeof launchMiniProgram, unknown[]]>([
   ['a page', coupons, checkStartTime, [coupons.url, coupons]],
   ['a mini program', program, launchMiniProgram, ['wx1', 'home']],
-])('a link to %s is opened and reported', (_, link, opener, values) => {
+])('a link to %s is opened and reported', async (_, link, opener, values) => {
   blockTools().followLink(link, coupons.url, { title: '魔方组件' })
+  await vi.waitFor(() => expect(opener).toHaveBeenCalled())
   for (const one of [checkStartTime, launchMiniProgram]) expect(one).toHaveBeenCalledTimes(one === opener ? 1 : 0)
   expect(opener).toHaveBeenCalledWith(...values)
   expect(publicPage).toHaveBeenCalledExactlyOnceWith({

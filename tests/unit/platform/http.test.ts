@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { request } from '@/platform/http'
+import { request } from '@/platform/http/request'
 import { phone } from '@/platform/simulator/phone'
 
 const sent = vi.fn<typeof fetch>()

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { connectSocket } from '@/platform/http'
+import { connectSocket } from '@/platform/http/socket'
 import { phone } from '@/platform/simulator/phone'
 
 class FakeSocket extends EventTarget {

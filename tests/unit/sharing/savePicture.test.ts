@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { savePicture } from '@/domain/sharing/savePicture'
 import { PhoneFailure } from '@/platform/failure'
-import { downloadFile } from '@/platform/http'
+import { downloadFile } from '@/platform/http/files'
 import { saveImageToAlbum } from '@/platform/media'
 import { notice } from '@/platform/notice'
 
-vi.mock('@/platform/http', () => ({ downloadFile: vi.fn() }))
+vi.mock('@/platform/http/files', () => ({ downloadFile: vi.fn() }))
 vi.mock('@/platform/media', () => ({ saveImageToAlbum: vi.fn() }))
 
 const fail = (text: string) => Promise.reject(new PhoneFailure(text))

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { shareIosImg } from '@/domain/sharing/shareImage'
-import { downloadFile } from '@/platform/http'
+import { downloadFile } from '@/platform/http/files'
 
-vi.mock('@/platform/http', () => ({ downloadFile: vi.fn(async (url: string) => ({ status: 200, tempFilePath: `temp:${url}` })) }))
+vi.mock('@/platform/http/files', () => ({ downloadFile: vi.fn(async (url: string) => ({ status: 200, tempFilePath: `temp:${url}` })) }))
 vi.mock('@/platform/media', () => ({
   compressImage: async ({ src, width }: { src: string; width: number }) => {
     if (src.includes('broken')) throw new Error('no picture')

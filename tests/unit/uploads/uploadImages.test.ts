@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { manyUploadImage, UploadImage } from '@/domain/uploads/uploadImages'
-import { uploadFile } from '@/platform/http'
+import { uploadFile } from '@/platform/http/files'
 import { notice } from '@/platform/notice'
 
-vi.mock('@/platform/http', () => ({ uploadFile: vi.fn() }))
+vi.mock('@/platform/http/files', () => ({ uploadFile: vi.fn() }))
 const upload = vi.mocked(uploadFile)
 const reply = (url: string) => ({ status: 200, data: JSON.stringify({ code: 0, data: { url } }) })
 const flush = () => new Promise((resolve) => setTimeout(resolve))

@@ -1,6 +1,6 @@
 import type { Endpoint, Reply } from '@contract/api/endpoint'
 import { commonQuery } from '@/domain/server/request'
-import { request } from '@/platform/http'
+import { request } from '@/platform/http/request'
 import { getStorage } from '@/platform/storage'
 
 /**
