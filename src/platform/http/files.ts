@@ -1,5 +1,6 @@
 import { PhoneFailure } from '../failure'
 import { exchange } from './exchange'
+import { firstFrame } from '../media/films'
 
 export interface FileUpload {
   url: string
@@ -27,7 +28,6 @@ export async function uploadFile({ url, name, file, formData = {}, header }: Fil
 
 /** The brand's server cuts the first frame of a film itself; the sandbox leaves that to the phone. */
 async function addFirstFrame(form: FormData, film: string) {
-  const { firstFrame } = await import('../media/films')
   const picture = await firstFrame(film).catch(() => undefined)
   if (picture) form.append('first_frame', await readLocalFile(picture), 'first.jpg')
 }
