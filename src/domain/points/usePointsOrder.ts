@@ -1,5 +1,5 @@
 import type { ChosenAttr } from '@contract/records/goods'
-import type { GroupInput, PickupStore } from '@contract/records/checkout'
+import type { PickupContact, PickupStore } from '@contract/records/checkout'
 import type { Id } from '@contract/records/id'
 import { PaymentCode } from '@contract/records/payment'
 import type { PointsOrderPreview } from '@contract/records/points'
@@ -35,8 +35,8 @@ const untouched = () => ({
   address_id: '' as Id | '',
   /** 0 by courier, 1 in a store */
   shipping_method_index: 0 as 0 | 1,
-  /** Who comes for the goods, and where. What he has typed or chosen stays. */
-  contact: {} as Pick<GroupInput, 'offline_name' | 'offline_mobile' | 'shop'>,
+  /** What the buyer has typed or chosen of who comes for the goods, and where. */
+  typed: {} as PickupContact,
   content: '',
   address_str: undefined as ChosenPlace | undefined,
   store_show: false,
@@ -57,11 +57,8 @@ export function usePointsOrder() {
       const wish = { goods_info: list, address_id: state.address_id || undefined, longitude, latitude }
       return getData(apiTable.integralmall.integral_order, 'GET', wish)
     },
-    onRecord({ address, shop, shop_list, pay_type_list }) {
-      const { contact, payment } = state
-      contact.offline_name ??= address ? address.name : undefined
-      contact.offline_mobile ??= address ? address.mobile : undefined
-      contact.shop = shop_list.find(({ id }) => id === contact.shop?.id) ?? (shop || undefined)
+    onRecord({ pay_type_list }) {
+      const { payment } = state
       const offered = onlineTypes(pay_type_list).map((type) => type.payment)
       if (payment === undefined || !offered.includes(payment)) {
         state.payment = offered.find((code) => code === PaymentCode.WeChat)
@@ -77,6 +74,16 @@ export function usePointsOrder() {
     unpaid: { text: '支付未完成', next: toExchanges },
   })
 
+  /** The buyer himself, in the store that the shop proposes, unless he has said otherwise. */
+  const contact = computed((): PickupContact => {
+    const { address, shop, shop_list = [] } = preview.record ?? {}
+    const { typed } = state
+    return {
+      offline_name: typed.offline_name ?? (address ? address.name : undefined),
+      offline_mobile: typed.offline_mobile ?? (address ? address.mobile : undefined),
+      shop: shop_list.find(({ id }) => id === typed.shop?.id) ?? (shop || undefined),
+    }
+  })
   const isPickup = computed(() => {
     const sendType = Number(preview.record?.send_type)
     return sendType === PICKUP_ONLY || (sendType === 0 && state.shipping_method_index === 1)
@@ -85,17 +92,18 @@ export function usePointsOrder() {
   const due = computed(() => parseYuan(preview.record?.total_price) + freight.value)
 
   function problem() {
-    const { contact } = state
+    const { offline_name, offline_mobile, shop } = contact.value
     if (!isPickup.value) return preview.record?.address ? '' : '请选择收获地址'
-    if (!contact.offline_name) return '请填写联系人姓名'
-    if (!contact.offline_mobile) return '请填写联系人电话'
-    return contact.shop ? '' : '请选择门店'
+    if (!offline_name) return '请填写联系人姓名'
+    if (!offline_mobile) return '请填写联系人电话'
+    return shop ? '' : '请选择门店'
   }
 
   function form() {
-    const { contact, content, payment: code } = state
+    const { content, payment: code } = state
+    const { offline_name: address_name, offline_mobile: address_mobile, shop } = contact.value
     const way = isPickup.value
-      ? { offline: 2, shop_id: contact.shop?.id, address_name: contact.offline_name, address_mobile: contact.offline_mobile }
+      ? { offline: 2, shop_id: shop?.id, address_name, address_mobile }
       : { offline: 1, address_id: preview.record?.address ? preview.record.address.id : '' }
     const pay_type = payWays[code ?? NONE]
     const paying = pay_type
@@ -134,6 +142,7 @@ export function usePointsOrder() {
   return {
     state,
     preview,
+    contact,
     isPickup,
     /** Of money, the freight included. */
     due,
@@ -147,7 +156,7 @@ export function usePointsOrder() {
       await preview.load()
     },
     storeItemCli(shop: PickupStore) {
-      state.contact.shop = shop
+      state.typed.shop = shop
       state.store_show = false
     },
     getOrder: oneAtATime(async () => {
