@@ -46,6 +46,7 @@ export function useCouponExchange() {
     channels: () => reply.record ?? { alipay_is_zl: 1, wetchat_is_zl: 1 },
     fields: () => ({ id: coupon.value?.id, type: PAID }),
     refused: finish,
+    outdated: () => void (payment.showPopup = false),
     paid: { text: '支付成功', modal: '提示', next: () => void redirectTo(myCoupons) },
     unpaid: { text: '支付失败', modal: '提示' },
   })
