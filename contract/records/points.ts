@@ -190,6 +190,7 @@ export interface PointsCouponReply extends PointsPayChoice {
 export interface ExchangedCouponRow extends PointsPrice {
   user_coupon_id: number
   name: string
+  /** From which spending on it counts; 0 = from any. */
   sub_price: Amount
   addtime: string
 }

@@ -104,7 +104,7 @@ export const couponExchange = [
       .map(({ coupon, ownId, at }) => ({
         user_coupon_id: ownId,
         name: coupon.name,
-        sub_price: coupon.sub_price,
+        sub_price: Number(coupon.min_price),
         integral: coupon.integral,
         price: moneyFor(coupon),
         addtime: momentOf(at),
