@@ -23,6 +23,7 @@ export const signInReward = '签到奖励'
 export const samplePoints: Record<number, SampleEntry[]> = {
   1001: [
     [1, 10, signInReward],
+    [28 / 24, -1400, '积分兑换'],
     [2, 10, signInReward],
     [2, -990, '积分兑换'],
     [3, 10, signInReward],
@@ -30,6 +31,7 @@ export const samplePoints: Record<number, SampleEntry[]> = {
     [15, 50, '浏览专题送积分'],
     [30, -990, '积分兑换'],
     [40, 4_312, '购物送积分'],
+    [52, 1_400, '购物送积分'],
   ],
   1002: [[12, 320, '购物送积分']],
   1003: [[20, 15_900, '购物送积分']],

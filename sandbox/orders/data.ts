@@ -56,6 +56,7 @@ export const orderSamples: SampleOrder[] = [
   { id: 702, user: 1001, hoursAgo: days(58), state: 'completed', goods: [[3033, 0, 1]], isPrize: true },
   { id: 4901, user: 1001, hoursAgo: 50, state: 'shipped', goods: [[6019, 0, 1]], isExchange: true },
   { id: 4902, user: 1001, hoursAgo: days(30), state: 'completed', goods: [[5033, 0, 1]], isExchange: true },
+  { id: 4903, user: 1001, hoursAgo: 28, state: 'to-ship', goods: [[6002, 0, 1]], store: 9000, isExchange: true },
   { id: 4021, user: 1002, hoursAgo: 2, state: 'to-pay', goods: [[2001, 2, 2]], patient: 511 },
   { id: 4022, user: 1002, hoursAgo: 30, state: 'shipped', goods: [[2018, 1, 2], [5010, 0, 1]], patient: 511 },
   { id: 4023, user: 1002, hoursAgo: days(12), state: 'completed', goods: [[5002, 0, 1]] },

@@ -39,6 +39,7 @@ export function sampleOrder(world: World, sample: SampleOrder): Order {
   const user = users(world).get(userId)!
   const [address] = addressesOf(world, userId)
   const store = sample.store ? findStore(sample.store) : undefined
+  const way = store ? { pickup: { store, name: user.nickname, mobile: user.mobile } } : { address }
   const buyer = { world, user }
   const articles = goods.map(([goodsId, variant, num]) => {
     const one = findGoods(goodsId)!
@@ -50,7 +51,7 @@ export function sampleOrder(world: World, sample: SampleOrder): Order {
   if (sample.isExchange) {
     const [{ goods, variant }] = articles
     const wanted = { ...findExchange(world, goods.id), variant }
-    return { ...exchangeOrder(buyer, wanted, { address }, '', { id, placedAt }), ...history(sample, placedAt) }
+    return { ...exchangeOrder(buyer, wanted, way, '', { id, placedAt }), ...history(sample, placedAt) }
   }
   const { parts } = priceOrder(buyer, articles, () => ({ coupon: 'none', isPickup: !!store }), address)
   const [share] = shareOut(parts, { points: 0, instantReduction: 0, giftCard, balance, card: 0 })
@@ -61,7 +62,7 @@ export function sampleOrder(world: World, sample: SampleOrder): Order {
     {
       ...(promotion && { kind: promotion.kind, offer: promotion.offer }),
       userId,
-      ...(store ? { pickup: { store, name: user.nickname, mobile: user.mobile } } : { address }),
+      ...way,
       email: '',
       note,
       patient: patient ? findPatient(world, userId, patient) : undefined,
