@@ -36,7 +36,7 @@ export const menus = entries(plainIcon, [
   ['拼团订单', 'group', 'sea', '/promotion/pt/order/order'],
   ['砍价订单', 'coin', 'leaf', '/promotion/bargain/order/order'],
   ['卡券', 'coupon', 'amber', '/pages/card/card'],
-  ['积分换券', 'coin', 'amber', '/pages/integral-mall/coupon/coupon'],
+  ['已兑优惠券', 'coin', 'amber', '/pages/integral-mall/coupon/coupon'],
   ['话费充值', 'phone', 'sea', '/pages/telBill/index'],
   ['会员充值', 'crown', 'amber', '/pages/equityTopUp/index'],
   ['在线客服', 'chat', 'teal', 'qiyu://chat?qiyu_id=0&qiyu_group_id=1', { open_type: 'jump' }],
