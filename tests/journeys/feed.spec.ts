@@ -16,6 +16,10 @@ test('a swipe leads to the next work, a tap rests it, two like it, and one film 
   await expect.poll(() => heard(app)).toEqual(['breathing.mp4'])
   await swipe(app)
   await expect.poll(() => heard(app)).toEqual(['water.mp4'])
+  await front.getByText('声明：').click()
+  await front.getByRole('button', { name: '我知道了' }).click()
+  await expect(front.getByRole('dialog')).toBeHidden()
+  await expect.poll(() => heard(app)).toEqual(['water.mp4'])
 
   await works(app).click()
   await expect(front.getByLabel('已暂停')).toBeVisible()
@@ -52,6 +56,7 @@ test('talking about a work and passing it on keep the place, and its copied link
   await front.getByRole('button', { name: '评论' }).nth(1).click()
   await front.getByRole('textbox', { name: '评论' }).fill('今天喝了六杯')
   await front.getByRole('button', { name: '发布', exact: true }).last().click()
+  await app.drag(front.getByText(/条评论/), 150, 0)
   await expect(front.getByText('今天喝了六杯')).toBeVisible()
   await front.getByRole('dialog').getByRole('button', { name: '关闭' }).click()
 
