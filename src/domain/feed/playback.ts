@@ -43,15 +43,13 @@ export function createPlayback({ isIos = false, onChange = () => {} }: { isIos?:
     isplay: false,
     /** Its pictures turn by themselves. */
     autoPlay: true,
-    /** The picture shown of a set. */
-    current: 0,
 
     /** The first work of a new list. */
     begin() {
       stopTimers()
       hasBegun = false
       next = undefined
-      Object.assign(playback, { k: 0, state: 'play', isplay: false, autoPlay: true, current: 0 })
+      Object.assign(playback, { k: 0, state: 'play', isplay: false, autoPlay: true })
       later('start', FIRST_START, () => {
         films.get(0)?.seek(0)
         start()
@@ -137,7 +135,7 @@ export function createPlayback({ isIos = false, onChange = () => {} }: { isIos?:
 
   function changeTo(index: number) {
     const before = playback.k
-    Object.assign(playback, { k: index, state: 'play', isplay: true, autoPlay: true, current: 0 })
+    Object.assign(playback, { k: index, state: 'play', isplay: true, autoPlay: true })
     onChange(index)
     if (!isShown) return
     start()

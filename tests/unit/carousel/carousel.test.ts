@@ -23,6 +23,19 @@ test('a carousel rests once its host gives it no more time to turn', async () =>
   vi.useRealTimers()
 })
 
+test('a host can turn its carousel back', async () => {
+  const current = ref(2)
+  const shown = document.createElement('div')
+  createApp(() => h(Carousel, { items: ['早', '午', '晚'], current: current.value }, { default: ({ item }: { item: string }) => item })).mount(shown)
+  const inSight = () => shown.querySelector('[aria-hidden=false]')?.textContent
+  current.value = 1
+  await nextTick()
+  expect(inSight()).toBe('午')
+  current.value = 0
+  await nextTick()
+  expect(inSight()).toBe('早')
+})
+
 test('a bounded carousel rests at its last item', async () => {
   vi.useFakeTimers()
   const current = ref(0)
