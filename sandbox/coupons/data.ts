@@ -32,7 +32,9 @@ export const standingCoupons = [
   off('夏日清凉券', 8, 59, -40),
 ]
 
-export const spentCoupons = [off('转盘幸运券', 6, 39, 5)]
+export const PACKET_COUPON = '组队红包券'
+
+export const spentCoupons = [off('转盘幸运券', 6, 39, 5), off(PACKET_COUPON, 8, 59, 7)]
 
 export const gifts = [off('霁禾暖心券', 12, 68, 7), off('药师推荐专享券', 25, 168, 14)]
 

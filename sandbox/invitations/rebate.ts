@@ -28,7 +28,7 @@ export const rebatePoster = (call: Call) =>
 
 export const rebate = [
   serve(api.rebate.friend, (call) => ({
-    background_url: illustration('family', 'amber', { width: 750, height: 1400, title: '好友返利 一起省钱' }),
+    background_url: illustration('family', 'amber', { width: 750, height: 1480, title: '好友返利 一起省钱' }),
     link: linkOf(call),
     name: '好友返利',
   })),

@@ -63,12 +63,15 @@ interface SampleTeam {
   hoursAgo: number
   /** The captain first. */
   members: number[]
+  /** The captain has opened the packet, and spent what was in it. */
+  spent?: true
 }
 
-/** 林小满 has a packet to open and a failed team; strangers' teams can be joined. */
+/** 林小满 has a packet to open, a failed team and a coupon spent; strangers' teams can be joined. */
 export const sampleTeams: SampleTeam[] = [
   { id: 8101, hoursAgo: 5, members: [1001, 2008, 2014] },
   { id: 8102, hoursAgo: 50, members: [1001, 2003] },
+  { id: 8105, hoursAgo: 80, members: [1001, 2008, 2003], spent: true },
   { id: 8103, hoursAgo: 2, members: [2005, 2012] },
   { id: 8104, hoursAgo: 6, members: [1002] },
 ]

@@ -1,5 +1,5 @@
 import { TeamStatus } from '../../contract/records/teamPacket'
-import { off } from '../coupons/data'
+import { off, PACKET_COUPON } from '../coupons/data'
 import { own, wallet } from '../coupons/wallet'
 import { refuse } from '../serve'
 import { users } from '../users/user'
@@ -26,9 +26,13 @@ export interface Team {
 
 export const teams = slice((world) => {
   const all = new Map<number, Team>()
-  for (const { id, hoursAgo, members } of sampleTeams) {
+  for (const { id, hoursAgo, members, spent } of sampleTeams) {
     const team: Team = { id, openedAt: world.now() - hoursAgo * HOUR, members: [] }
     for (const userId of members) add(world, team, userId)
+    if (spent) {
+      const coupon = wallet(world, members[0]).coupons.find(({ name }) => name === PACKET_COUPON)
+      Object.assign(team.members[0], { couponId: coupon?.user_coupon_id, openedAt: team.openedAt + HOUR })
+    }
     all.set(id, team)
   }
   return all
@@ -87,7 +91,7 @@ export function openPacket(world: World, userId: number, id: number) {
   const member = memberOf(team, userId) ?? refuse('您不在该队伍中')
   const amount = team.amounts?.[team.members.indexOf(member)] ?? refuse('队伍还没有到齐，暂不能拆红包')
   if (!member.couponId) {
-    const coupon = own(world, { ...off('组队红包券', amount, MIN_PRICE, COUPON_DAYS), ...scope })
+    const coupon = own(world, { ...off(PACKET_COUPON, amount, MIN_PRICE, COUPON_DAYS), ...scope })
     wallet(world, userId).coupons.unshift(coupon)
     Object.assign(member, { couponId: coupon.user_coupon_id, openedAt: world.now() })
   }

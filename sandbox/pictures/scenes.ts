@@ -94,7 +94,7 @@ export const illustration = (subject: Subject, tone: Tone, { width = 750, height
       landscape(sketch, width, height, colour),
       at(width * 0.5, height * 0.93, scale, drawSubject(sketch, subject, colour)),
       title
-        ? words(width / 2, height * 0.14, title, {
+        ? words(width / 2, Math.max(width * 0.1, height * 0.095), title, {
             size: width * 0.075,
             weight: 800,
             fill: darker(colour, 0.45),
