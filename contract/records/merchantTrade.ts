@@ -22,6 +22,8 @@ export interface MchOrderRow extends OrderRow {
   buyer: OrderShop
   /** 1 = nothing speaks against shipping it now */
   can_send: number
+  /** How far a request has come, in the merchant's words. */
+  refund_text?: string
 }
 
 /** -1 none, 0 waits for the merchant, 1 refunded, 2 exchanged, 3 refused */

@@ -15,9 +15,14 @@ import type { World } from '../world'
 
 const canSend = (world: World, order: Order) => flag(!shippingObstacle(world, order))
 
-export function mchOrderRow(world: World, order: Order): MchOrderRow {
+export function mchOrderRow(world: World, order: Order, request?: AfterSale): MchOrderRow {
   const { nickname = '', avatar_url = '' } = users(world).get(order.userId) ?? {}
-  return { ...soldRow(world, order), buyer: { id: 0, name: nickname, logo: avatar_url }, can_send: canSend(world, order) }
+  return {
+    ...soldRow(world, order),
+    buyer: { id: 0, name: nickname, logo: avatar_url },
+    can_send: canSend(world, order),
+    refund_text: request && afterSaleText(request),
+  }
 }
 
 const { Open, Agreed, ExchangeSent, Refused, TimedOut } = AfterSaleStatus
@@ -88,6 +93,6 @@ export const mchRefundDetail = (world: World, one: AfterSale): MchRefundDetail =
   order_refund_no: `SH${String(one.id).padStart(10, '0')}`,
   order_refund_time: momentOf(one.askedAt),
   type: one.refund_type,
-  refund_price: yuan(one.amount),
+  refund_price: yuan(isExchange(one) ? 0 : one.amount),
   desc: one.reason,
 })

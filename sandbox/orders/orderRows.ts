@@ -46,7 +46,8 @@ export function soldRow(world: World, order: Order): OrderRow {
   }
 }
 
-export type RowOf<Row extends OrderRow> = (world: World, order: Order) => Row
+/** Hears of the after-sale request whose row it begins. */
+export type RowOf<Row extends OrderRow> = (world: World, order: Order, request?: AfterSale) => Row
 
 export const orderRow: RowOf<OrderRow> = (world, order) => ({
   ...soldRow(world, order),
@@ -56,7 +57,7 @@ export const orderRow: RowOf<OrderRow> = (world, order) => ({
 })
 
 export const afterSaleRow = <Row extends OrderRow>(world: World, one: AfterSale, rowOf: RowOf<Row>): Row => ({
-  ...rowOf(world, one.order),
+  ...rowOf(world, one.order, one),
   ...progressOf(one),
   order_refund_id: one.id,
   refund_price: yuan(one.amount),

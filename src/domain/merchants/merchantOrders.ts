@@ -13,7 +13,7 @@ export const merchantOrders = { endpoints: { list: apiTable.shop.order }, tabs: 
 
 /** The buyer stands where he himself sees the shop. */
 export const merchantCard = (order: MchOrderRow): OrderCardContent => ({
-  ...(isAfterSaleRow(order) ? afterSaleCard(order) : orderCard(order)),
+  ...(isAfterSaleRow(order) ? { ...afterSaleCard(order), state: order.refund_text ?? '' } : orderCard(order)),
   shop: order.buyer,
 })
 
