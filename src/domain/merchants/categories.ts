@@ -20,8 +20,8 @@ function clear(certificate: Certificate) {
 export function freshForm(asked: MerchantFormItem[]) {
   const list = copy(asked)
   for (const item of list) {
-    if (item.type === 'deadline') item.default = FOREVER
-    if (isCategory(item)) item.default_list.forEach((one) => one.relation_qualifications_form.forEach(clear))
+    const documents = isCategory(item) ? item.default_list.flatMap((one) => one.relation_qualifications_form) : [item]
+    for (const one of documents) if (one.type === 'deadline') one.default = FOREVER
   }
   return list
 }

@@ -63,6 +63,8 @@ export function useApplicationForm(mch_type: string, onSent: () => void) {
   const removeCategory = (item: MerchantFormItem) => void list.value.splice(list.value.indexOf(item), 1)
 
   const submit = oneAtATime(async () => {
+    // Nobody can answer what has not been asked.
+    await page.retryMissing()
     const problem = applicationProblem(form, list.value)
     if (problem) return void showModal({ title: '提示', content: problem, showCancel: false })
     if (!clickLogin()) return
@@ -76,5 +78,5 @@ export function useApplicationForm(mch_type: string, onSent: () => void) {
     clickLogin()
   })
 
-  return { form, list, template, questions, levels, level, addCategory, removeCategory, submit }
+  return { form, list, template, levels, level, addCategory, removeCategory, submit }
 }
