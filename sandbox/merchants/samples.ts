@@ -27,6 +27,17 @@ export const partnerSamples: SampleOrder[] = [
 
 export const partnerAfterSales: SampleAfterSale[] = [
   {
+    id: 4524,
+    order: 4809,
+    line: 0,
+    hoursAgo: 30,
+    refund_type: 2,
+    refund_status: 0,
+    is_agree: 1,
+    is_user_send: 0,
+    reason: '想换成小包装的，方便带去办公室',
+  },
+  {
     id: 4521,
     order: 4810,
     line: 0,

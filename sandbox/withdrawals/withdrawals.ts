@@ -3,6 +3,9 @@ import { yuan } from '../money'
 import { sumOf } from '../pricing/shares'
 import { refuse, type UserCall } from '../serve'
 import { slice, type World } from '../world'
+import { sampleWithdrawals } from './data'
+
+const DAY = 86_400_000
 
 /** What the money is taken from. */
 export type Till = 'distributor' | 'promoter' | 'merchant'
@@ -40,7 +43,12 @@ export interface Withdrawal {
 }
 
 /** The newest first. */
-export const withdrawals = slice((): Withdrawal[] => [])
+export const withdrawals = slice((world): Withdrawal[] =>
+  sampleWithdrawals.map(({ daysAgo, ...one }) => {
+    const at = world.now() - daysAgo * DAY
+    return { ...one, at, refusedAt: one.state === 4 ? at + DAY : undefined }
+  }),
+)
 
 export const withdrawalsOf = (world: World, till: Till, userId: number) =>
   withdrawals(world).filter((one) => one.till === till && one.userId === userId)

@@ -86,7 +86,7 @@ test('a refused withdrawal comes back', async () => {
   expect(Number((await free()).price.price)).toBeCloseTo(Number(price.price) - 5)
   sandbox.levers.act('refuse-withdrawal', { cash_no })
   expect((await free()).price).toEqual(price)
-  expect((await get(share.mydetail, { status: 4 })).data.list).toEqual([expect.objectContaining({ price: '-5.00', status: '无效' })])
+  expect((await get(share.mydetail, { status: 4 })).data.list[0]).toMatchObject({ price: '-5.00', status: '无效' })
 })
 
 test('promoting and distributing are two matters, alike wherever the user is described', async () => {

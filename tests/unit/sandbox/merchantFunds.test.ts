@@ -55,7 +55,7 @@ test('a withdrawal leaves the balance at once, once, and comes back when it is r
   expect(await free()).toBeCloseTo(before - 100)
   merchant.sandbox.levers.act('refuse-withdrawal', { cash_no })
   expect(await free()).toBeCloseTo(before)
-  expect((await merchant.get(shop.cash_log)).data.list).toMatchObject([{ price: '100.00', status_text: '无效' }])
+  expect((await merchant.get(shop.cash_log)).data.list[0]).toMatchObject({ price: '100.00', status_text: '无效' })
   const sum = (await ledger()).reduce((total, { price }) => total + Number(price), 0)
   expect(sum).toBeCloseTo(before)
 })
