@@ -22,8 +22,9 @@ export function useDistributionCentre() {
       if (topPage() === page) void redirectTo(distributionLink())
       return new Promise<never>(() => {})
     }
-    const joined = await getData(apiTable.share.join, 'POST', {})
-    return joined.code === 0 ? getData(apiTable.share.myshare, 'GET') : { ...joined, data: undefined }
+    // Whether somebody may join is told by the figures as well.
+    await getData(apiTable.share.join, 'POST', {})
+    return getData(apiTable.share.myshare, 'GET')
   }
 
   const centre = createLoader({ ask })
