@@ -1,4 +1,4 @@
-import { computed, reactive } from 'vue'
+import { computed, reactive, watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
@@ -37,8 +37,12 @@ export function useRecruitment() {
   function handleApplyModal(kind?: number) {
     state.showApplyModal = !!kind
     state.applyModalType = kind ?? state.applyModalType
-    state.isChecked = true
   }
+  // A closed sheet is ticked again when it opens.
+  watch(
+    () => state.showApplyModal,
+    () => (state.isChecked = true),
+  )
 
   onShow(() => {
     handleApplyModal()
