@@ -1,10 +1,9 @@
 import { api } from '../../api'
 import type { Domain } from '../../domains'
-import { yuan } from '../../money'
 import { pageOf } from '../../paging'
 import '../../pictures/bargain'
-import { goodsPoster } from '../../pictures/goodsPoster'
 import { guarded, serve } from '../../serve'
+import { offerPoster } from '../poster'
 import { cut, startBargain } from './cutting'
 import { bargainRulesText } from './data'
 import { cutAsFriend } from './friends'
@@ -26,11 +25,9 @@ export const bargaining: Domain = {
       }
     }),
     serve(api.bargain.goods, (call) => bargainGoods(call, offeredBargain(call.world, call.query.number('goods_id')))),
-    serve(api.bargain.qrcode, ({ world, query, request }) => {
-      const { goods, least } = offeredBargain(world, query.number('goods_id'))
-      const { id, look, title, family } = goods
-      const link = new URL(`/site/#/promotion/bargain/goods/goods?id=${id}&share_type=1`, request.url).href
-      return { pic_url: goodsPoster({ look, title, helps: family.helps, price: yuan(least), link }) }
+    serve(api.bargain.qrcode, (call) => {
+      const { goods, least } = offeredBargain(call.world, call.query.number('goods_id'))
+      return offerPoster(call, 'bargain', { id: goods.id, goods, price: least })
     }),
     serve(api.bargain.setting, () => ({ content: bargainRulesText })),
     guarded(api.bargain.bargain_submit, ({ world, user, body }) => ({

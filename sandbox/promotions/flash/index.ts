@@ -4,9 +4,9 @@ import { momentOf } from '../../days'
 import type { Domain } from '../../domains'
 import { yuan } from '../../money'
 import { pageOf } from '../../paging'
-import { goodsPoster } from '../../pictures/goodsPoster'
 import { refuse, serve, whole, type Call } from '../../serve'
 import { buyersOf } from '../offeredRecord'
+import { offerPoster } from '../poster'
 import { flashGoods, flashRow } from './records'
 import { allFlashPieces, flashOffer, flashOffers, flashPieces, flashPrice, soldPieces, type FlashOffer } from './sales'
 import { salesToday, saleTomorrow, type SaleTime } from './saleTimes'
@@ -64,9 +64,7 @@ export const flashSelling: Domain = {
     }),
     serve(api.miaosha.goods_qrcode, (call) => {
       const { sale, goods } = offerIn(call)
-      const link = new URL(`/site/#/promotion/miaosha/goods/goods?id=${sale.id}&share_type=1`, call.request.url).href
-      const { look, title, family, variants } = goods
-      return { pic_url: goodsPoster({ look, title, helps: family.helps, price: yuan(flashPrice(sale, variants[0])), link }) }
+      return offerPoster(call, 'miaosha', { id: sale.id, goods, price: flashPrice(sale, goods.variants[0]) })
     }),
   ],
 }

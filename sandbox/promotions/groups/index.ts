@@ -2,9 +2,8 @@ import { api } from '../../api'
 import { findVariant } from '../../catalogue/goods'
 import type { Domain } from '../../domains'
 import { pageOf } from '../../paging'
-import { goodsPoster } from '../../pictures/goodsPoster'
-import { yuan } from '../../money'
 import { refuse, serve } from '../../serve'
+import { offerPoster } from '../poster'
 import { groupCategories } from './data'
 import { joinGroup } from './friends'
 import { buyersOf, groupOf } from './groups'
@@ -45,11 +44,9 @@ export const groupBuying: Domain = {
       const group = groupOf(call.world, call.query.number('oid')) ?? refuse('该团不存在或尚未付款')
       return groupRecord(call, group, groupGoodsNamed(call.world, group.offer.id))
     }),
-    serve(api.group.goods_qrcode, ({ world, query, request }) => {
-      const { offer, goods } = groupGoodsNamed(world, query.number('goods_id'))
-      const { look, title, family, variants } = goods
-      const link = new URL(`/site/#/promotion/pt/goods/goods?id=${offer.id}&share_type=1`, request.url).href
-      return { pic_url: goodsPoster({ look, title, helps: family.helps, price: yuan(groupPrice(offer.sizes[0], variants[0])), link }) }
+    serve(api.group.goods_qrcode, (call) => {
+      const { offer, goods } = groupGoodsNamed(call.world, call.query.number('goods_id'))
+      return offerPoster(call, 'pt', { id: offer.id, goods, price: groupPrice(offer.sizes[0], goods.variants[0]) })
     }),
   ],
   acts: [joinGroup],
