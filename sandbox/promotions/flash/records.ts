@@ -9,19 +9,19 @@ type Look = Pick<Call, 'world' | 'user' | 'now'>
 
 const lowestPrice = ({ sale, goods }: FlashOffer) => yuan(Math.min(...goods.variants.map((variant) => flashPrice(sale, variant))))
 
-export const isRunning = ({ time }: FlashOffer, now: number) => time.start <= now && now < time.end
+const isRunning = ({ time }: FlashOffer, now: number) => time.start <= now && now < time.end
 
 export function flashRow({ world, now }: Look, offer: FlashOffer): FlashRow {
   const { sale, goods, time } = offer
   const { logo, name } = shopOf(world, goods.shop)
-  const sold = soldPieces(world, offer)
+  const [sold, left] = [soldPieces(world, offer), allFlashPieces(world, offer)]
   return {
     id: sale.id,
     cover_pic: goods.pictures[0],
     name: goods.title,
-    percent: now < time.start ? 0 : Math.round((sold / (sold + allFlashPieces(world, offer))) * 100),
+    percent: now < time.start ? 0 : Math.round((sold / (sold + left)) * 100),
     miaosha_price: lowestPrice(offer),
-    status: isRunning(offer, now) ? 1 : 0,
+    status: left && isRunning(offer, now) ? 1 : 0,
     logo,
     mch_name: name,
   }

@@ -4,13 +4,14 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { createPager } from '@/domain/lists/pager'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { onReachBottom, onShow } from '@/platform/pages'
+import { onReachBottom, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 
 type Choice = 'recommended' | 'sale' | 'tomorrow'
 
 /** The day's sales, of which one is looked at, beside what is recommended of them all and the next day's first sale. */
 export function useFlashSales() {
+  const page = usePage()
   const slots = shallowRef<FlashSlots['list']>([])
   const next = shallowRef<FlashSlots['next_list']>({ list: [], time: '' })
   /** Undefined until the first answers have decided where to begin. */
@@ -61,23 +62,25 @@ export function useFlashSales() {
     return choice.value === 'recommended' ? recommended : sale
   })
 
+  function show(wanted: Choice, start: Id = '') {
+    choice.value = wanted
+    start_time.value = start
+    void page.scrollTo(0, 0)
+  }
+
   function catTab(start: Id) {
     if (choice.value === 'sale' && start_time.value === start) return
-    choice.value = 'sale'
-    start_time.value = start
+    show('sale', start)
     void sale.restart()
   }
 
   function miaoshaNext() {
-    if (showsTomorrow.value) return
-    choice.value = 'tomorrow'
-    start_time.value = ''
+    if (!showsTomorrow.value) show('tomorrow')
   }
 
   function miaoshaRecommend() {
     if (choice.value === 'recommended') return
-    choice.value = 'recommended'
-    start_time.value = ''
+    show('recommended')
     void recommended.refresh()
   }
 
