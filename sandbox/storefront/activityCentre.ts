@@ -10,6 +10,7 @@ export const ACTIVITY_CENTRE = 6
 const activities: [title: string, subtitle: string, glyph: GlyphName, tone: Tone, url: string][] = [
   ['幸运大转盘', '每天免费转一次', 'wheel', 'coral', '/pages/prizeRound/prizeRound?id=1'],
   ['会员大转盘', '邀请好友 一起参加', 'wheel', 'indigo', '/pages/prizeRound/prizeRound?id=4&flag=2'],
+  ['下单大转盘', '满199元 就能参加', 'wheel', 'amber', '/pages/prizeRound/prizeRound?id=5'],
   ['草药园', '种草药 换好礼', 'sprout', 'leaf', '/pages/farm/index'],
   ['邀友有礼', '多邀多得 红包不停', 'group', 'rose', '/pages/invite/invite?id=1'],
   ['好友返利', '好东西和好友分享', 'coin', 'amber', '/promotion/new_features/rebate/rebate'],

@@ -18,8 +18,8 @@ export interface Wheel {
   status: number
   /** Begins or ends so long after the world has begun, in ms. */
   until: number
-  /** Only for those who have brought a friend or ordered something. */
-  forMembers?: true
+  /** Only for those who have brought a friend, or ordered something. */
+  asksFor?: 'friend' | 'order'
 }
 
 export const RUNNING = 1
@@ -28,7 +28,8 @@ export const wheels: Wheel[] = [
   { id: RUNNING, name: '幸运大转盘', status: WheelStatus.Running, until: 6 * DAY },
   { id: 2, name: '新春大转盘', status: WheelStatus.Coming, until: 20 * DAY },
   { id: 3, name: '金秋大转盘', status: WheelStatus.Ended, until: -3 * DAY },
-  { id: 4, name: '会员大转盘', status: WheelStatus.Running, until: 12 * DAY, forMembers: true },
+  { id: 4, name: '会员大转盘', status: WheelStatus.Running, until: 12 * DAY, asksFor: 'friend' },
+  { id: 5, name: '下单大转盘', status: WheelStatus.Running, until: 12 * DAY, asksFor: 'order' },
 ]
 
 /** What lies on the wheel. */
@@ -80,6 +81,8 @@ export const SHARES_A_DAY = 3
 
 /** In fen. */
 export const ORDER_FROM = 199_00
+
+export const conditions = { friend: '邀请一位新朋友注册，就能参加', order: `下单满${ORDER_FROM / 100}元，就能参加` }
 
 const BROWSED_TOPIC = '/pages/specialTopic/specialTopic?page_id=3'
 

@@ -13,9 +13,9 @@ import { recommended } from '../userCentre/recommended'
 import { maskedName } from '../users/maskedName'
 import { addUser, users } from '../users/user'
 import { slice, type World } from '../world'
-import { formerWinners, prizes, rule, shared, tasks, type Wheel } from './data'
+import { conditions, formerWinners, prizes, rule, shared, tasks, type Wheel } from './data'
 import { choosePrize, draw } from './draw'
-import { isMember, player, sharedLinks, turnsLeft } from './players'
+import { missingFor, player, sharedLinks, turnsLeft } from './players'
 import { followLink, sharesToday, wheelTasks } from './tasks'
 import { wheelOf } from './wheelOf'
 
@@ -78,9 +78,11 @@ export const wheel: Domain = {
     serve(api.lottery.activity_winning_list, ({ world, body }) => winners(world, wheelOf(body.number('activity_id')))),
     serve(api.lottery.marketing_goods_list, (call) => recommended(call, PAGE)),
     guarded(api.lottery.lucky_draw, (call) => {
-      const { status, forMembers } = wheelOf(call.body.number('activity_id'))
+      const wheel = wheelOf(call.body.number('activity_id'))
+      const { status } = wheel
       if (status !== WheelStatus.Running) refuse(status === WheelStatus.Coming ? '活动未开始' : '活动已结束')
-      if (forMembers && !isMember(call.world, call.user.id)) refuse('<p>邀请新朋友或下单后，就能转会员大转盘</p>', 2)
+      const missing = missingFor(wheel, call.world, call.user.id)
+      if (missing) refuse(conditions[missing], 2)
       return draw(call)
     }),
     guarded(api.lottery.activity_inner, ({ world, user, body }) => {

@@ -3,7 +3,7 @@ import { dayOf } from '../days'
 import { ordersOf } from '../orders/book'
 import { isPaid, type Order } from '../orders/order'
 import { slice, userSlice, type World } from '../world'
-import { ORDER_FROM, tasks } from './data'
+import { ORDER_FROM, tasks, type Wheel } from './data'
 
 /** How far a user has come with the wheel. */
 export const player = userSlice(() => ({
@@ -30,8 +30,11 @@ const FIRST_ORDER = 100_000
 export const earnsTurn = (order: Order) =>
   order.id > FIRST_ORDER && !order.isPrize && isPaid(order) && order.due + order.balance + order.giftCard >= ORDER_FROM
 
-export const isMember = (world: World, userId: number) =>
-  !!player(world, userId).friends || ordersOf(world, userId).some(earnsTurn)
+/** What keeps somebody out of a wheel, if anything does. */
+export function missingFor({ asksFor }: Wheel, world: World, userId: number) {
+  const has = { friend: player(world, userId).friends > 0, order: ordersOf(world, userId).some(earnsTurn) }
+  return asksFor && !has[asksFor] ? asksFor : undefined
+}
 
 export function countOrder(world: World, { id, userId }: Order) {
   const me = player(world, userId)

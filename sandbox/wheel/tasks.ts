@@ -4,8 +4,8 @@ import { dayOf } from '../days'
 import { guarded, refuse, serve, whole, type UserCall } from '../serve'
 import type { User } from '../users/user'
 import type { World } from '../world'
-import { RUNNING, shared, SHARES_A_DAY, tasks } from './data'
-import { isMember, player, sharedLinks, turnsLeft } from './players'
+import { conditions, RUNNING, shared, SHARES_A_DAY, tasks } from './data'
+import { missingFor, player, sharedLinks, turnsLeft } from './players'
 import { wheelOf } from './wheelOf'
 
 const wonTurns = (add: number) => `<p>恭喜您获得 <span style="color:#FF951B">${add}</span> 次抽奖机会</p>`
@@ -51,8 +51,8 @@ function claimBrowsing(world: World, userId: number) {
 export function followLink(world: World, user: User, id: number) {
   const link = sharedLinks(world).get(id)
   if (!link || link.userId === user.id) return null
-  const { status, forMembers } = wheelOf(link.wheel)
-  if (status === WheelStatus.Ended) return whole({ code: 6, data: null, activity_id: RUNNING })
+  const wheel = wheelOf(link.wheel)
+  if (wheel.status === WheelStatus.Ended) return whole({ code: 6, data: null, activity_id: RUNNING })
   const [me, friend] = [player(world, user.id), player(world, link.userId)]
   if (link.type === TaskType.Invite && user.joined >= link.at && !me.counted.has('invited')) {
     me.counted.add('invited')
@@ -60,9 +60,9 @@ export function followLink(world: World, user: User, id: number) {
     friend.turns += tasks.invite.add
     friend.news.invite += tasks.invite.add
   }
-  if (forMembers && !isMember(world, user.id)) {
-    return whole({ code: 7, msg: `<p>下单满${tasks.order.full}元，就能和好友一起转会员大转盘</p>`, data: tasks.order })
-  }
+  const missing = missingFor(wheel, world, user.id)
+  if (missing === 'order') return whole({ code: 7, msg: conditions.order, data: tasks.order })
+  if (missing) return whole({ code: 3, msg: conditions.friend, data: null })
   const visit = `visit ${dayOf(world.now())}`
   if (me.counted.has(visit)) return null
   me.counted.add(visit)
@@ -92,9 +92,11 @@ export const wheelTasks = [
   }),
   guarded(api.lottery.activity_task, ({ world, user, body }) => followLink(world, user, body.number('task_id'))),
   guarded(api.lottery.daily_activity, ({ world, user, body, now }) => {
-    const { status, name, forMembers } = wheelOf(body.number('activity_id'))
+    const wheel = wheelOf(body.number('activity_id'))
+    const { status, name } = wheel
     if (status !== WheelStatus.Running) refuse(`<p>${name}${status === WheelStatus.Coming ? '还没有开始' : '已经结束'}</p>`, 2)
-    if (forMembers && !isMember(world, user.id)) refuse(`<p>邀请一位新朋友注册，就能参加${name}</p>`, 3)
+    // Whoever still has to order must get past this check to do so.
+    if (missingFor(wheel, world, user.id) === 'friend') refuse(conditions.friend, 3)
     const me = player(world, user.id)
     const today = dayOf(now)
     if (me.freeTurnOn === today || me.remindedOn === today) return null

@@ -76,15 +76,18 @@ it('thanks the sharer for a friend who joined through his link, and the friend o
   expect((await lin.post(api.lottery.no_read, wheel)).data.invite).toBe('')
 })
 
-it('keeps the wheel for members from whoever has neither brought a friend nor ordered', async () => {
+it('keeps a wheel for those who have brought a friend, or ordered, and lets the others do so', async () => {
   const lin = shopper(1001)
-  const own = { activity_id: 4 }
-  const comeIn = async () => (await lin.post(api.lottery.daily_activity, own)).code
-  const { data } = await lin.post(api.lottery.check_activity, { ...own, task_type: TaskType.Invite })
-  const task_id = data!.id
-  expect([await comeIn(), (await lin.post(api.lottery.lucky_draw, { ...own, source: 1 })).code]).toEqual([3, 2])
-  expect(await lin.as(1002).post(api.lottery.activity_task, { task_id, is_new_user: 0 })).toMatchObject({ code: 7, data: { page_url: expect.any(String) } })
+  const comeIn = async (activity_id: number) => (await lin.post(api.lottery.daily_activity, { activity_id })).code
+  const draw = async (activity_id: number) => (await lin.post(api.lottery.lucky_draw, { activity_id, source: 1 })).code
+  const invite = async (activity_id: number) =>
+    (await lin.post(api.lottery.check_activity, { activity_id, task_type: TaskType.Invite })).data!.id
+  const follow = (task_id: unknown) => lin.as(1002).post(api.lottery.activity_task, { task_id: Number(task_id), is_new_user: 0 })
+  const task_id = await invite(4)
+  expect([await comeIn(4), await draw(4), (await follow(task_id)).code]).toEqual([3, 2, 3])
+  expect(await follow(await invite(5))).toMatchObject({ code: 7, data: { page_url: expect.any(String) } })
+  expect([await comeIn(5), await draw(5)]).toEqual([4, 2])
 
   lin.sandbox.levers.act('follow-wheel-link', { task_id: String(task_id) })
-  expect(await comeIn()).toBe(4)
+  expect([await comeIn(4), await draw(4)]).toEqual([0, 0])
 })
