@@ -94,7 +94,7 @@ export function usePointsOrder() {
   function problem() {
     const { offline_name, offline_mobile, shop } = contact.value
     if (!isPickup.value) return preview.record?.address ? '' : '请选择收获地址'
-    if (!offline_name) return '请填写联系人姓名'
+    if (!offline_name?.trim()) return '请填写联系人姓名'
     if (!offline_mobile) return '请填写联系人电话'
     return shop ? '' : '请选择门店'
   }
