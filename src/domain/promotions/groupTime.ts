@@ -1,6 +1,7 @@
 import type { ShopMoment } from '@contract/records/groupBuy'
 import { phoneTime } from '@/store/serverClock'
 import { pad2 } from '@/utils/dates'
+import { setTimeList } from './countdownParts'
 
 /** China is so many hours ahead, all year round. */
 const AHEAD = 8
@@ -11,9 +12,7 @@ export function phoneTimeOf([year = 0, month = 1, day = 1, hour = 0, minute = 0,
 }
 
 /** What is left, each part with two digits. */
-export const timeLeft = (seconds: number) => ({
-  days: pad2(Math.floor(seconds / 86_400)),
-  hours: pad2(Math.floor(seconds / 3600) % 24),
-  mins: pad2(Math.floor(seconds / 60) % 60),
-  secs: pad2(seconds % 60),
-})
+export function timeLeft(seconds: number) {
+  const { d, h: hours, m: mins, s: secs } = setTimeList(seconds)
+  return { days: pad2(d), hours, mins, secs }
+}
