@@ -1,62 +1,111 @@
 import { startApp } from './bench/app.mjs'
-import { arrivalTime, chatRate } from './bench/conversation.mjs'
-import { nextFilmTime, swipeMemory, swipeRate } from './bench/feed.mjs'
-import { rainRate } from './bench/garden.mjs'
-import { codeSize, keptHomeTime, launchTime } from './bench/launch.mjs'
-import { stackMemory } from './bench/memory.mjs'
-import { commentsRate, scrollMemory, scrollRate, topicScrollRate, worksRate } from './bench/scrolling.mjs'
-import { browser, onSlowPhone, SLOWED, worked } from './bench/slowPhone.mjs'
-import { cartTapTime, goodsPageTime, healthTabTime, knownPageTime, newPageTime, topicTime } from './bench/taps.mjs'
-import { wheelRate } from './bench/wheel.mjs'
+import { conversation } from './bench/conversation.mjs'
+import { nextFilm, swipedFilms } from './bench/feed.mjs'
+import { garden } from './bench/garden.mjs'
+import { home } from './bench/home.mjs'
+import { fullPages } from './bench/memory.mjs'
+import { comments, goods, topic, works } from './bench/scrolling.mjs'
+import { bestOf, browser, onSlowPhone, SLOWED } from './bench/slowPhone.mjs'
+import { cart, firstLaunch } from './bench/taps.mjs'
+import { wheel } from './bench/wheel.mjs'
 import { buildApp } from './support/build.mjs'
 
 /** @typedef {import('@playwright/test').Page} Page */
-/** @typedef {(page: Page, app: import('./bench/app.mjs').App) => Promise<number>} Measure */
+/** @typedef {import('./bench/slowPhone.mjs').Reading} Reading */
+/** @typedef {(page: Page, app: import('./bench/app.mjs').App) => Promise<Record<string, Reading>>} Visit */
+/** @typedef {[name: string, what: string, unit: string, target: string]} Line */
 
-/** Whatever else the machine is busy with only adds to a time, so the best of several counts. */
-const ROUNDS = 3
-
-/** @type {[what: string, measure: Measure, unit: string, target: string, rounds: number][]} */
-const measures = [
-  ['Launch to the first tab usable', launchTime, 'ms', '800', ROUNDS],
-  ['Launch to the first tab from its kept copy', keptHomeTime, 'ms', '1000', ROUNDS],
-  ['Tap to the first frame of a page, code loaded before', knownPageTime, 'ms', '100', ROUNDS],
-  ['Tap to the first frame of a page, code not loaded', newPageTime, 'ms', '150', ROUNDS],
-  ['Tap on goods to the first frame of their page', goodsPageTime, 'ms', '150', ROUNDS],
-  ['Tap to the first picture of a topic of forty blocks', topicTime, 'ms', '800', ROUNDS],
-  ['Tap on the health tab to its works', healthTabTime, 'ms', '800', ROUNDS],
-  ['Tap on one of 100 lines in the cart to its mark', cartTapTime, 'ms', '100', ROUNDS],
-  ['Script and style until the first tab, compressed', codeSize, 'KB', '60', 1],
-  ['Scrolling through 300 goods of the home tab', scrollRate, 'a s', 'above 50 frames', 1],
-  ['Scrolling through a topic of forty blocks', topicScrollRate, 'a s', 'above 50 frames', 1],
-  ['Memory of the last 200 of them', scrollMemory, 'MB', 'steady', 3],
-  ['Scrolling through 300 works of the health tab', worksRate, 'a s', 'above 50 frames', 1],
-  ['Scrolling through 500 comments', commentsRate, 'a s', 'above 50 frames', 1],
-  ['Scrolling through 1000 messages of a conversation', chatRate, 'a s', 'above 55 frames', 1],
-  ['The prize wheel, from the tap until it rests', wheelRate, 'a s', 'above 55 frames', 1],
-  ['Rain in the herb garden', rainRate, 'a s', 'above 55 frames', 1],
-  ['A word of the pharmacist below 1000 others', arrivalTime, 'ms', '100', 3],
-  ["Lift of the finger to the next film's first frame, iPhone", nextFilmTime('ios'), 'ms', '150', ROUNDS],
-  ["Lift of the finger to the next film's first frame, Android", nextFilmTime('android'), 'ms', '230', ROUNDS],
-  ['Swiping through films, from lift to rest', swipeRate, 'a s', 'above 55 frames', 1],
-  ['Memory of 100 films swiped through', swipeMemory, 'MB', 'steady', 1],
-  ['Memory of ten full pages above one', stackMemory, 'MB', '80', 1],
+/**
+ * One running app each, in which several things are measured. Whatever else the machine is busy with only adds to a time,
+ * so short ones are taken more than once and the best counts.
+ * @type {{ visit: Visit, rounds?: number, lines: Line[] }[]}
+ */
+const visits = [
+  {
+    visit: home,
+    rounds: 3,
+    lines: [
+      ['code', 'Script and style until the first tab, compressed', 'KB', '60'],
+      ['launch', 'Launch to the first tab with its pictures', 'ms', '800'],
+      ['goods', 'Tap on goods to the first frame of their page', 'ms', '150'],
+      ['health', 'Tap on the health tab to its works', 'ms', '800'],
+      ['topic', 'Tap to the first picture of a topic of forty blocks', 'ms', '800'],
+      ['kept', 'Launch to the first tab from its kept copy', 'ms', '1000'],
+    ],
+  },
+  {
+    visit: firstLaunch,
+    rounds: 3,
+    lines: [
+      ['unknown', 'Tap to the first frame of a page, code not loaded', 'ms', '150'],
+      ['known', 'Tap to the first frame of a page, code loaded before', 'ms', '100'],
+    ],
+  },
+  { visit: cart, lines: [['mark', 'Tap on one of 100 lines in the cart to its mark', 'ms', '100']] },
+  {
+    visit: goods,
+    lines: [
+      ['rate', 'Scrolling through 300 goods of the home tab', 'a s', 'above 50 frames'],
+      ['memory', 'Memory of the last 200 of them', 'MB', 'steady'],
+    ],
+  },
+  { visit: topic, lines: [['rate', 'Scrolling through a topic of forty blocks', 'a s', 'above 50 frames']] },
+  {
+    visit: works,
+    lines: [
+      ['rate', 'Scrolling through 300 works of the health tab', 'a s', 'above 50 frames'],
+      ['memory', 'Memory of the last 200 of them', 'MB', 'steady'],
+    ],
+  },
+  { visit: comments, lines: [['rate', 'Scrolling through 500 comments', 'a s', 'above 50 frames']] },
+  {
+    visit: conversation,
+    lines: [
+      ['arrival', 'A word of the pharmacist below 1000 others', 'ms', '100'],
+      ['rate', 'Scrolling through 1000 messages of a conversation', 'a s', 'above 55 frames'],
+    ],
+  },
 ]
-const [wanted = ''] = process.argv.slice(2)
+
+/** Measured when their name is asked for. @type {typeof visits} */
+const furtherVisits = [
+  { visit: wheel, lines: [['rate', 'The prize wheel, from the tap until it rests', 'a s', 'above 55 frames']] },
+  { visit: garden, lines: [['rate', 'Rain in the herb garden', 'a s', 'above 55 frames']] },
+  {
+    visit: nextFilm('ios'),
+    lines: [['first', "Lift of the finger to the next film's first frame, iPhone", 'ms', '150']],
+  },
+  {
+    visit: nextFilm('android'),
+    lines: [['first', "Lift of the finger to the next film's first frame, Android", 'ms', '230']],
+  },
+  {
+    visit: swipedFilms,
+    lines: [
+      ['rate', 'Swiping through films, from lift to rest', 'a s', 'above 55 frames'],
+      ['memory', 'Memory of 100 films swiped through', 'MB', 'steady'],
+    ],
+  },
+  { visit: fullPages, lines: [['memory', 'Memory of ten full pages above one', 'MB', '80']] },
+]
+
+const [wanted] = process.argv.slice(2)
+const chosen = wanted
+  ? [...visits, ...furtherVisits].filter(({ lines }) => lines.some(([, what]) => what.includes(wanted)))
+  : visits
 
 await buildApp()
 const app = await startApp()
 console.log(`Production build, processor slowed ${SLOWED} times\n`)
-for (const [what, measure, unit, target, rounds] of measures) {
-  if (!what.includes(wanted)) continue
-  const values = []
-  for (let round = 0; round < rounds; round++) {
-    const value = await onSlowPhone((page) => measure(page, app))
-    values.push({ value, work: worked.for })
+for (const { visit, rounds = 1, lines } of chosen) {
+  /** @type {Record<string, Reading>[]} */
+  const readings = []
+  for (let round = 0; round < rounds; round++) readings.push(await onSlowPhone((page) => visit(page, app)))
+  for (const [name, what, unit, target] of lines) {
+    const { value, work } = bestOf(readings.map((reading) => reading[name]))
+    const worked = work ? `, ${work.toFixed(0)} of them work` : ''
+    console.log(`${what.padEnd(60)}${value.toFixed(0).padStart(6)} ${unit}${worked}   target ${target}`)
   }
-  const best = values.reduce((one, other) => (other.value < one.value ? other : one))
-  const work = best.work ? `, ${best.work.toFixed(0)} of them work` : ''
-  console.log(`${what.padEnd(52)}${best.value.toFixed(0).padStart(6)} ${unit}${work}   target ${target}`)
 }
 
 await browser.close()

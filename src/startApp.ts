@@ -7,7 +7,6 @@ import { onAppHide, onAppShow, watchForeground } from '@/platform/appLifecycle'
 import { watchPictures } from '@/platform/lostPictures'
 import { startPages } from '@/platform/pages'
 import { keepPhone } from '@/platform/simulator/phone'
-import { whenIdle } from '@/utils/whenIdle'
 import App from './App.vue'
 import BrokenPage from './components/BrokenPage.vue'
 import './styles/index.css'
@@ -15,6 +14,8 @@ import './styles/index.css'
 /** In ms. By then the first tab stands, and no tap has to wait for them. */
 const FURTHER_PAGES_AFTER = 3000
 const furtherPages = () => import('virtual:further-pages').then((file) => file.default)
+
+const handOutPhone = () => import('@/platform/simulator/phoneControls').then(({ handOutControls }) => handOutControls())
 
 export async function startApp(root: Element) {
   if (!('ontouchstart' in window)) await import('@vant/touch-emulator')
@@ -27,8 +28,9 @@ export async function startApp(root: Element) {
   onAppHide(onHide)
   onLaunch()
   onShow()
-  whenIdle(() => void import('@/platform/simulator/phoneControls').then(({ handOutControls }) => handOutControls()))
   setTimeout(() => furtherPages().catch(() => {}), FURTHER_PAGES_AFTER)
+  // The desk waits for them.
+  setTimeout(handOutPhone, window.parent === window ? FURTHER_PAGES_AFTER : 0)
   await startPages({
     firstPages,
     furtherPages,

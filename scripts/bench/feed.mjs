@@ -38,9 +38,9 @@ async function openFeed(page, app, platform) {
 /**
  * From the lift of the finger to the first frame of the next film that moves.
  * @param {Platform} platform
- * @returns {(page: Page, app: App) => Promise<number>}
+ * @returns {import('../bench.mjs').Visit}
  */
-export const nextFilmTime = (platform) => async (page, app) => {
+export const nextFilm = (platform) => async (page, app) => {
   const swipe = await openFeed(page, app, platform)
   // Past the pictures there, to a film that another one follows.
   for (let work = 0; work < 3; work++) await swipe()
@@ -53,7 +53,8 @@ export const nextFilmTime = (platform) => async (page, app) => {
     void 0
   `)
   await swipe()
-  return /** @type {Promise<number>} */ (page.evaluate('Promise.all([lift, moving]).then(([from, to]) => to - from)'))
+  const time = await page.evaluate('Promise.all([lift, moving]).then(([from, to]) => to - from)')
+  return { first: { value: /** @type {number} */ (time) } }
 }
 
 const SWIPES = 12
@@ -63,15 +64,14 @@ const GLIDE = 260
 
 /** Frames a second from the lift of the finger until the works have come to rest.
  * @param {Page} page
- * @param {App} app */
-export async function swipeRate(page, app) {
-  const swipe = await openFeed(page, app)
+ * @param {() => Promise<void>} swipe */
+async function swipeRate(page, swipe) {
   await page.evaluate(`
     addEventListener('pointerup', () => performance.mark('lift'), { capture: true })
     document.querySelector('${WORKS}').addEventListener('transitionstart', ({ target }) => target.matches('.paged__column') && performance.mark('glide'))
   `)
   const events = await traced(page, [MARKS], async () => {
-    for (let count = 0; count < SWIPES; count++) await swipe(FAST_LOOK)
+    for (let count = 0; count < SWIPES; count++) await swipe()
   })
   const momentsOf = (/** @type {string} */ wanted) => events.flatMap(({ name, ts }) => (name === wanted ? ts / 1000 : []))
   const [lifts, glides, frames] = ['lift', 'glide', 'DrawFrame'].map((name) => momentsOf(name).sort((a, b) => a - b))
@@ -82,7 +82,7 @@ export async function swipeRate(page, app) {
     shown += drawn.length
     time += (drawn.at(-1) ?? rest) - lift
   }
-  return (shown / time) * 1000
+  return { value: (shown / time) * 1000 }
 }
 
 /**
@@ -96,11 +96,12 @@ function stopRecording(page) {
   return _connection.toImpl(page).delegate._mainFrameSession._client.send('Network.disable')
 }
 
-/** What a hundred works have cost, after some to begin with.
+/** How smoothly works follow each other, and what a hundred have cost after some to begin with.
  * @param {Page} page
  * @param {App} app */
-export async function swipeMemory(page, app) {
+export async function swipedFilms(page, app) {
   const swipe = await openFeed(page, app)
+  const rate = await swipeRate(page, () => swipe(FAST_LOOK))
   await stopRecording(page)
   const option = (/** @type {string} */ name) => page.locator('header nav').getByRole('button', { name }).click()
   const measure = async (/** @type {number} */ works) => {
@@ -112,5 +113,5 @@ export async function swipeMemory(page, app) {
     return memory
   }
   const before = await measure(20)
-  return (await measure(100)) - before
+  return { rate, memory: { value: (await measure(100)) - before } }
 }

@@ -18,11 +18,10 @@ async function held() {
  * @param {Page} page */
 export async function memoryOf(page) {
   const session = await page.context().newCDPSession(page)
-  for (let round = 0; round < 3; round++) {
-    await page.waitForTimeout(1500)
+  for (let round = 0; round < 2; round++) {
+    await page.waitForTimeout(1000)
     await session.send('HeapProfiler.collectGarbage')
   }
-  await page.waitForTimeout(500)
   await session.detach()
   return held()
 }
@@ -33,7 +32,7 @@ const STACK = 10
 /** What ten full pages need above one.
  * @param {Page} page
  * @param {import('./app.mjs').App} app */
-export async function stackMemory(page, app) {
+export async function fullPages(page, app) {
   const opened = page.locator('[data-route="pages/goods/goods"]')
   await app.launch(page, FULL_PAGE)
   await opened.waitFor()
@@ -43,5 +42,5 @@ export async function stackMemory(page, app) {
     await opened.nth(count).waitFor({ state: 'attached' })
     await page.waitForTimeout(600)
   }
-  return (await memoryOf(page)) - one
+  return { memory: { value: (await memoryOf(page)) - one } }
 }

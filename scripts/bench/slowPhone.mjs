@@ -2,6 +2,10 @@ import { chromium } from '@playwright/test'
 import { browserArguments, findBrowser, phoneWindow } from '../support/browser.mjs'
 
 /** @typedef {import('@playwright/test').Page} Page */
+/**
+ * `work` is what the page's own thread has had to do for it, in ms; other programs add nothing to that.
+ * @typedef {{ value: number, work?: number }} Reading
+ */
 
 export const SLOWED = 4
 
@@ -10,10 +14,8 @@ export const browser = await chromium.launch({ executablePath: findBrowser(), ar
 /** @type {WeakMap<Page, import('@playwright/test').CDPSession>} */
 const sessions = new WeakMap()
 
-/** In ms, what the page's own thread has had to do for the time told last; other programs add nothing to it. */
-export const worked = { for: 0 }
-
-/** @param {Page} page */
+/** All that the page's thread has done so far, in ms.
+ * @param {Page} page */
 export async function workOf(page) {
   const { metrics } = /** @type {{ metrics: { name: string, value: number }[] }} */ (
     await sessions.get(page)?.send('Performance.getMetrics')
@@ -32,7 +34,6 @@ export async function onSlowPhone(work) {
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWED })
   await session.send('Performance.enable', { timeDomain: 'threadTicks' })
   sessions.set(page, session)
-  worked.for = 0
   try {
     return await work(page)
   } finally {
@@ -71,6 +72,7 @@ export const drawnAt = (selector) => `(${drawn})(${JSON.stringify(selector)})`
  * @param {Page} page
  * @param {import('@playwright/test').Locator} target
  * @param {string} selector
+ * @returns {Promise<Reading>}
  */
 export async function tapTime(page, target, selector) {
   await page.evaluate(`
@@ -80,7 +82,14 @@ export async function tapTime(page, target, selector) {
   `)
   const before = await workOf(page)
   await target.tap()
-  const time = await page.evaluate('answered.then((moment) => moment - tappedAt)')
-  worked.for = (await workOf(page)) - before
-  return /** @type {number} */ (time)
+  const value = /** @type {number} */ (await page.evaluate('answered.then((moment) => moment - tappedAt)'))
+  return { value, work: (await workOf(page)) - before }
+}
+
+/** The best of several, since whatever else the machine does only adds to each.
+ * @param {Reading[]} readings
+ * @returns {Reading} */
+export function bestOf(readings) {
+  const work = Math.min(...readings.map((reading) => reading.work ?? 0))
+  return { value: Math.min(...readings.map(({ value }) => value)), ...(work && { work }) }
 }

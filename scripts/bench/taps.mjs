@@ -1,75 +1,27 @@
-import { tapTime } from './slowPhone.mjs'
+import { LOOK } from './home.mjs'
+import { bestOf, tapTime } from './slowPhone.mjs'
 
 /** @typedef {import('@playwright/test').Page} Page */
 /** @typedef {import('./app.mjs').App} App */
 
 const ARTICLE = '[data-route="pages/article-detail/article-detail"]'
-/** In ms; a person has looked at what came first. */
-const LOOK = 4000
 
-/** An article that the first question of the app leads to.
- * @param {Page} page */
-const tapArticle = (page) => tapTime(page, page.getByText('《隐私权政策》').first(), ARTICLE)
-
-/**
+/** An article that the first question of the app leads to, opened twice.
  * @param {Page} page
- * @param {App} app
- */
-export async function newPageTime(page, app) {
+ * @param {App} app */
+export async function firstLaunch(page, app) {
+  const tapArticle = () => tapTime(page, page.getByText('《隐私权政策》').first(), ARTICLE)
   await app.launch(page, '', { platform: 'ios', first: true })
   await page.waitForTimeout(LOOK)
-  return tapArticle(page)
-}
-
-/**
- * The page's code has come with an earlier tap.
- * @param {Page} page
- * @param {App} app
- */
-export async function knownPageTime(page, app) {
-  await newPageTime(page, app)
+  const unknown = await tapArticle()
   await page.goBack()
   await page.waitForSelector(ARTICLE, { state: 'detached' })
-  await page.waitForTimeout(500)
-  return tapArticle(page)
-}
-
-/** A page of goods, tapped on the home tab by somebody who has looked at it for a while.
- * @param {Page} page
- * @param {App} app */
-export async function goodsPageTime(page, app) {
-  await app.launch(page, '/pages/index/index')
-  const card = page.locator('article h3').first()
-  await card.scrollIntoViewIfNeeded()
-  await page.waitForTimeout(LOOK)
-  return tapTime(page, card, '[data-route="pages/goods/goods"] h1')
-}
-
-/** Shows every kind of block, forty of them and more. */
-const LONG_TOPIC = '[data-route="pages/specialTopic/specialTopic"]'
-
-/** Opens it from the home tab, and tells how long its first picture has taken.
- * @param {Page} page
- * @param {App} app */
-export async function topicTime(page, app) {
-  await app.launch(page, '/pages/index/index')
-  const link = page.getByText('霁禾逛不停').first()
-  await link.scrollIntoViewIfNeeded()
-  await page.waitForTimeout(LOOK)
-  return tapTime(page, link, `${LONG_TOPIC} img`)
-}
-
-/** @param {Page} page
- * @param {App} app */
-export async function healthTabTime(page, app) {
-  await app.launch(page, '/pages/index/index')
-  await page.waitForTimeout(LOOK)
-  const tab = page.locator('nav').getByRole('button', { name: '健康百科' })
-  return tapTime(page, tab, '[data-route="pages/healthScience/healthScience"] article footer')
+  return { unknown, known: await tapArticle() }
 }
 
 const CART_USER = 1004
 const CART_LINES = 100
+const TAPS = 4
 
 /** @param {App} app */
 async function fillCart(app) {
@@ -88,19 +40,21 @@ async function fillCart(app) {
   throw new Error(`The cart took only ${lines} lines`)
 }
 
-/** @type {Promise<void> | undefined} */
-let filled
-
-/** A line of a long cart is chosen or left out.
+/** A line of a long cart is chosen and left out again.
  * @param {Page} page
  * @param {App} app */
-export async function cartTapTime(page, app) {
-  await (filled ??= fillCart(app))
+export async function cart(page, app) {
+  await fillCart(app)
   await app.launch(page, '/pages/cart/cart', { user: CART_USER })
   const mark = page.locator('article [role=checkbox]').first()
   await mark.waitFor()
   await page.waitForTimeout(1500)
-  const next = (await mark.getAttribute('aria-checked')) === 'true' ? 'false' : 'true'
   await mark.evaluate((element) => element.setAttribute('data-tapped', ''))
-  return tapTime(page, mark, `[data-tapped][aria-checked="${next}"]`)
+  const taps = []
+  for (let tap = 0; tap < TAPS; tap++) {
+    const next = (await mark.getAttribute('aria-checked')) === 'true' ? 'false' : 'true'
+    taps.push(await tapTime(page, mark, `[data-tapped][aria-checked="${next}"]`))
+    await page.waitForTimeout(500)
+  }
+  return { mark: bestOf(taps) }
 }

@@ -9,7 +9,7 @@ const SPIN = 5000
 
 /** @param {Page} page
  * @param {App} app */
-export async function wheelRate(page, app) {
+export async function wheel(page, app) {
   await app.launch(page, '/pages/prizeRound/prizeRound?id=1', { user: PLAYER })
   const button = page.getByRole('button', { name: '转动转盘' })
   await button.waitFor()
@@ -17,5 +17,5 @@ export async function wheelRate(page, app) {
   const drawn = page.waitForResponse('**/lucky-draw?*')
   await button.click()
   await drawn
-  return frameRate(page, () => page.waitForTimeout(SPIN))
+  return { rate: await frameRate(page, () => page.waitForTimeout(SPIN)) }
 }

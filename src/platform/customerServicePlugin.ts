@@ -1,5 +1,5 @@
 import { coverApp } from './appLifecycle'
-import { openWebWindow } from './openOutside'
+import { openWebWindow } from './runtime'
 import type { ProductDetail } from './simulator/customerService/conversation'
 import { phone } from './simulator/phone'
 import { openSurface } from './simulator/surfaces'

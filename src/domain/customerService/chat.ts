@@ -8,7 +8,7 @@ import {
   setUserInfo,
   updateOptions,
 } from '@/platform/customerServicePlugin'
-import { openWebWindow } from '@/platform/openOutside'
+import { openWebWindow } from '@/platform/runtime'
 import { getSystemInfo } from '@/platform/systemInfo'
 import { settings } from '@/settings'
 import { oneAtATime } from '@/utils/oneAtATime'

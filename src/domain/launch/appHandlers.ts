@@ -5,6 +5,7 @@ import { launchAddress, openLink } from '@/platform/pages'
 import { getLaunchArguments, setLaunchArguments } from '@/platform/runtime'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/systemInfo'
+import { idle } from '@/utils/whenIdle'
 import { keepDevice, reportPhoneModel } from './device'
 import { whenEntered } from './entry'
 import { goPlant } from './farmInvitation'
@@ -35,10 +36,16 @@ async function openAddress() {
 
 export function onShow() {
   keepDevice()
-  void import('@/domain/customerService/chat').then(({ initQiyu }) => initQiyu())
+  whenEntered(async () => void startCustomerService())
   goPlant()
   removeStorage('telPhone')
   setTimeout(takeLaunchLink)
+}
+
+async function startCustomerService() {
+  await idle()
+  const { initQiyu } = await import('@/domain/customerService/chat')
+  initQiyu()
 }
 
 export const onHide = () => console.debug('The app is hidden')
