@@ -6,6 +6,8 @@ import { browser } from './slowPhone.mjs'
 
 /** In px: how far the page runs on, and how fast in a second. */
 const RUN = { yDistance: -8000, speed: 2400 }
+/** To where the measuring begins. */
+const HURRY = { speed: 9600 }
 /** In seconds; whoever reads on that long has stopped. */
 const REST = 0.25
 const SHOWN_FRAMES = 'disabled-by-default-devtools.timeline.frame'
@@ -42,11 +44,13 @@ export async function frameRate(page, scroll) {
   return { value: frames.length / seconds }
 }
 
-/** Through the first hundred rows of a list to its three hundredth, and what the last two hundred have cost.
+/** @typedef {(rows: number, run?: Partial<typeof RUN>) => Promise<void>} ScrollTo */
+
+/** How smoothly a list goes on from its hundredth row to its three hundredth, and what these have cost.
  * @param {Page} page
- * @param {(rows: number) => Promise<void>} scrollTo */
+ * @param {ScrollTo} scrollTo */
 async function readLong(page, scrollTo) {
-  await scrollTo(100)
+  await scrollTo(100, HURRY)
   const before = await memoryOf(page)
   const rate = await frameRate(page, () => scrollTo(300))
   return { rate, memory: { value: (await memoryOf(page)) - before } }
@@ -63,8 +67,8 @@ export async function goods(page, app) {
   await app.launch(page, '/pages/index/index')
   await page.waitForSelector('[data-route="pages/index/index"] nav button')
   const scroll = await fingerOn(page)
-  return readLong(page, async (rows) => {
-    while (count < rows) await scroll()
+  return readLong(page, async (rows, run) => {
+    while (count < rows) await scroll(run)
   })
 }
 
@@ -87,6 +91,7 @@ export async function topic(page, app) {
  * Lets a list go on for ever: its first page comes again and again, with ids of its own.
  * @param {Page} page
  * @param {string} address
+ * @returns {Promise<ScrollTo>}
  */
 async function makeEndless(page, address) {
   let count = 0
@@ -100,8 +105,8 @@ async function makeEndless(page, address) {
     await route.fulfill({ json: reply })
   })
   const scroll = await fingerOn(page)
-  return async (/** @type {number} */ rows) => {
-    while (count < rows) await scroll()
+  return async (rows, run) => {
+    while (count < rows) await scroll(run)
   }
 }
 
@@ -121,5 +126,6 @@ export async function comments(page, app) {
   await app.launch(page, '/pages/healthScience/healthVideo/healthVideo?articleId=2')
   await page.getByRole('button', { name: '评论', exact: true }).click()
   await page.waitForSelector('[role=dialog] time')
+  await scrollTo(300, HURRY)
   return { rate: await frameRate(page, () => scrollTo(500)) }
 }
