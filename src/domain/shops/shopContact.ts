@@ -17,9 +17,16 @@ export function useShopContact(mch_id: string) {
   })
   void service.load()
 
+  const customer_service = computed(() => service.record?.customer_service ?? '')
+
   return {
-    customer_service: computed(() => service.record?.customer_service ?? ''),
-    webService: () => webService(service.record ?? {}, 'mch'),
+    customer_service,
+    /** One page has the button whether or not the shop answers. */
+    webService: oneAtATime(async () => {
+      if (!customer_service.value) await service.load()
+      if (customer_service.value) await webService({ customer_service: customer_service.value }, 'mch')
+      else void showToast({ title: '店铺暂时没有在线客服' })
+    }),
     getmodeli: oneAtATime(async () => {
       const reply = await unlessLost(getData(apiTable.shop.mch_mobile, 'GET', { mch_id }))
       const mobile = reply?.code === 0 && reply.data?.mobile
