@@ -5,10 +5,10 @@ export default defineConfig({
   testDir: 'tests/journeys',
   fullyParallel: true,
   forbidOnly: !!process.env.CI,
-  workers: 6,
+  workers: '100%',
   // Generous, since a busy machine is no fault of the app.
-  timeout: 60_000,
-  expect: { timeout: 15_000 },
+  timeout: 180_000,
+  expect: { timeout: 30_000 },
   retries: process.env.CI ? 1 : 0,
   reporter: 'list',
   use: {

@@ -41,11 +41,17 @@ test('quantities answer every tap while the server is slow, and the newest count
   await tap(app, '修改数量，现在2件')
   const number = front.getByLabel('数量', { exact: true })
   const more = front.getByRole('button', { name: '增加' })
-  sandbox.levers.delay(api.cart.edit_cart_status, 400)
-  for (const num of [3, 4, 5, 6]) {
-    await more.click()
-    await expect(number).toHaveValue(String(num), { timeout: 200 })
-  }
+  sandbox.levers.delay(api.cart.edit_cart_status, 1500)
+  const shown = await more.evaluate(async (button: HTMLElement) => {
+    const numbers: string[] = []
+    for (let taps = 0; taps < 4; taps++) {
+      button.click()
+      await new Promise((resolve) => setTimeout(resolve))
+      numbers.push(button.parentElement!.querySelector('input')!.value)
+    }
+    return numbers
+  })
+  expect(shown).toEqual(['3', '4', '5', '6'])
   await number.fill('8')
   await expect.poll(() => lineOf(app, 2101)?.num).toBe(8)
   await app.settle()

@@ -12,7 +12,7 @@ test('a channel greets once, says where the visitor is and tells what others buy
   await expect(front.getByText('正在获取位置...')).toBeHidden()
 
   const news = front.getByRole('button', { name: /购买了.+秒前$/ })
-  await news.click({ timeout: 25_000 })
+  await news.click()
   await app.expectPage('/pages/goods/goods')
   await page.goBack()
   await app.expectPage(CHANNEL)

@@ -22,7 +22,7 @@ function rememberRoutes() {
 for (const platform of platforms) {
   for (const { user, pages, name } of pageGroups(built)) {
     test(`${platform}: ${name} open without trouble`, async ({ app }) => {
-      test.setTimeout(30_000 + pages.length * 10_000)
+      test.setTimeout(pages.length * 20_000)
       await app.page.addInitScript(rememberRoutes)
       app.waitForHour(10)
       // Some pages begin with a look into the album, which would cover all the others.

@@ -8,6 +8,13 @@ const heard = (app: PhoneApp) =>
     .evaluateAll((films: HTMLVideoElement[]) => films.filter((film) => !film.paused && !film.muted).map((film) => film.src.split('/').at(-1)))
 
 const works = (app: PhoneApp) => app.front.locator('.paged')
+/** Both taps come at once, however busy the machine is. */
+const tapTwice = (app: PhoneApp) =>
+  works(app).evaluate((list) => {
+    const { left, top, width, height } = list.getBoundingClientRect()
+    const work = document.elementFromPoint(left + width / 2, top + height / 2) as HTMLElement
+    for (let taps = 0; taps < 2; taps++) work.click()
+  })
 const swipe = (app: PhoneApp) => app.drag(works(app), 0, -300)
 
 test('a swipe leads to the next work, a tap rests it, two like it, and one film is heard', async ({ app }) => {
@@ -29,7 +36,7 @@ test('a swipe leads to the next work, a tap rests it, two like it, and one film 
 
   const like = front.getByRole('button', { name: '点赞' }).nth(1)
   const before = await like.getAttribute('aria-pressed')
-  await works(app).dblclick()
+  await tapTwice(app)
   await expect(like).not.toHaveAttribute('aria-pressed', before!)
   expect(await heard(app)).toEqual(['water.mp4'])
 
@@ -41,8 +48,13 @@ test('a swipe leads to the next work, a tap rests it, two like it, and one film 
   await swipe(app)
   await expect(front.getByText('霁禾小助手')).toBeVisible()
   await expect.poll(() => heard(app)).toEqual([])
+  // Its pictures go on by themselves until somebody rests them.
+  await works(app).click()
+  await expect(front.getByLabel('已暂停')).toBeVisible()
+  const [all, seen] = [front.locator('.pictures__marks b'), front.locator('.pictures__marks .seen')]
+  const next = ((await seen.count()) % (await all.count())) + 1
   await app.drag(works(app), -200, 0)
-  await expect(front.locator('.pictures__marks .seen')).toHaveCount(2)
+  await expect(seen).toHaveCount(next)
   await expect(front.getByText('霁禾小助手')).toBeVisible()
 })
 

@@ -2,11 +2,12 @@ import { existsSync } from 'node:fs'
 import type { PageEntry } from '@/platform/pages'
 import type { Answers } from '@/platform/simulator/answers'
 import { pageRegistry } from '@/registry'
+import { DroppedConnection } from '@sandbox/endpoints'
 import { expect, test } from './fixtures'
 import { pageGroups } from './pageGroups'
 import type { PhoneApp } from './phoneApp'
 
-const SERVER = /\/(api|client)\//
+const SERVER = /^\/(api|client)\//
 const QUIET_PAGE = '/pages/login/exchangeBinding/contactCustomer'
 
 const EMPTY_PAGE = 'promotion/new_features/rebate/rebateshare/rebateshare'
@@ -26,8 +27,18 @@ async function open(app: PhoneApp, { path, sample = '' }: PageEntry) {
   await app.visit(`/${path}${sample}`)
   await app.page.waitForFunction((route) => document.querySelector(`[data-route="${route}"] > *`), path, { timeout: 30_000 })
   // Some pages ask only after a pause.
-  await app.page.waitForTimeout(400)
-  await app.settle()
+  await app.settle(400)
+}
+
+/** Answers every request of the app alike until the returned call; `undefined` breaks the connection. */
+function answerAll({ sandbox }: PhoneApp, reply?: object) {
+  const { fetch } = sandbox
+  sandbox.fetch = async (request) => {
+    if (!SERVER.test(new URL(request.url).pathname)) return fetch(request)
+    if (!reply) throw new DroppedConnection()
+    return Response.json(reply)
+  }
+  return () => void (sandbox.fetch = fetch)
 }
 
 /** What a person reads, without figures, since counts and times go on. */
@@ -58,15 +69,15 @@ async function comeBack(app: PhoneApp, { path }: PageEntry) {
 
 for (const { user, pages, name } of pageGroups(built)) {
   test(`${name} recover from a lost network`, async ({ app }) => {
-    test.setTimeout(pages.length * 15_000)
+    test.setTimeout(pages.length * 30_000)
     app.allowTrouble(/Failed to load resource/)
     await start(app, user)
     for (const page of pages) {
       await test.step(page.path, async () => {
-        await app.page.route(SERVER, (route) => route.abort())
+        const restore = answerAll(app)
         await open(app, page)
         await closeNotices(app)
-        await app.page.unroute(SERVER)
+        restore()
         await tryAgain(app)
         // Some pages lead on once they know more.
         const route = await app.front.getAttribute('data-route')
@@ -83,19 +94,20 @@ for (const { user, pages, name } of pageGroups(built)) {
   })
 
   test(`${name} bear empty replies`, async ({ app }) => {
-    test.setTimeout(pages.length * 15_000)
+    test.setTimeout(pages.length * 30_000)
     // What cannot be read is in the log.
     app.allowTrouble(/ /)
     await start(app, user)
-    await app.page.route(SERVER, (route) => route.fulfill({ json: { code: 0, msg: '', data: null } }))
+    answerAll(app, { code: 0, msg: '', data: null })
     for (const page of pages) {
       await test.step(page.path, async () => {
         await open(app, page)
         if (await app.front.locator('iframe').count()) return
+        const waiting = app.front.locator('.no-data-box--loading, [aria-busy=true]')
+        await expect.soft(waiting, `what ${page.path} still waits for`).toHaveCount(0)
         const words = await wordsOf(app)
-        const waits = await app.front.locator('.no-data-box--loading, [aria-busy=true]').count()
         const isBlank = words.length < 2 && !(await app.front.locator('input, .no-data-box, video, img[alt]:not([alt=""])').count())
-        expect.soft({ isBlank, waits }, `what ${page.path} shows of empty replies`).toEqual({ isBlank: false, waits: 0 })
+        expect.soft(isBlank, `${page.path} is blank`).toBe(false)
       })
     }
   })

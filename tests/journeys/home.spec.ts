@@ -46,7 +46,7 @@ test('a second start without a network shows the page of the first', async ({ ap
   await app.answer('请求失败', '确定')
   await expect(app.front.getByRole('alert')).toContainText('当前网络不可用')
   await expect(app.front.getByRole('button', { name: '感冒发热' })).toBeVisible()
-  await app.front.getByRole('heading', { name: '家庭药箱' }).scrollIntoViewIfNeeded()
+  await app.front.getByRole('heading', { name: '家庭药箱', exact: true }).scrollIntoViewIfNeeded()
 
   await setOnline(app, true)
   await expect(app.front.getByRole('alert')).toBeHidden()

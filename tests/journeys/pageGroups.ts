@@ -1,12 +1,12 @@
 import type { PageEntry } from '@/platform/pages'
 
-const GROUP = 12
+const GROUP = 18
 const [CUSTOMER, MERCHANT] = [1001, 2009]
 
 /** Somebody to whom the page has something to show. */
 const userOf = ({ path }: PageEntry) => (path.startsWith('pages/mch/') ? MERCHANT : CUSTOMER)
 
-/** A dozen pages at a time, with the user who opens them. */
+/** So many pages at a time, with the user who opens them. */
 export const pageGroups = (pages: PageEntry[]) =>
   [CUSTOMER, MERCHANT].flatMap((user) => {
     const own = pages.filter((page) => userOf(page) === user)

@@ -1,4 +1,4 @@
-import { expect, type JSHandle, type Locator, type Page } from '@playwright/test'
+import { type CDPSession, expect, type JSHandle, type Locator, type Page } from '@playwright/test'
 import type { PaymentResult } from '@/platform/simulator/answers'
 import type { PhoneControls } from '@/platform/simulator/phoneControls'
 import type { Sandbox } from '@sandbox/createSandbox'
@@ -23,6 +23,7 @@ export class PhoneApp {
   private readonly troubles: string[] = []
   private readonly allowed: RegExp[] = []
   private pending = 0
+  private motion?: Promise<CDPSession>
 
   constructor(
     readonly page: Page,
@@ -35,6 +36,8 @@ export class PhoneApp {
     page.on('request', () => this.pending++)
     page.on('requestfinished', () => this.pending--)
     page.on('requestfailed', () => this.pending--)
+    // The browser forgets it with each document. A page that closes has no use for it.
+    page.on('load', () => void this.hurryMotion(20).catch(() => undefined))
     page.on('pageerror', (error) => this.troubles.push(`script error: ${error.stack ?? error.message}`))
     page.on('console', (message) => {
       if (message.type() === 'error') this.troubles.push(`${message.text()} (${message.location().url})`)
@@ -62,9 +65,26 @@ export class PhoneApp {
     return (await this.page.waitForFunction(() => window.phoneControls)) as JSHandle<PhoneControls>
   }
 
-  /** Waits until the app has asked for nothing for a moment. */
-  async settle() {
-    for (let quiet = 0; quiet < 4; quiet = this.pending ? 0 : quiet + 1) await this.page.waitForTimeout(50)
+  /** Pages and pop-ups move so many times as fast as for a person. */
+  async hurryMotion(playbackRate: number) {
+    this.motion ??= this.page.context().newCDPSession(this.page)
+    const motion = await this.motion
+    await motion.send('Animation.enable')
+    await motion.send('Animation.setPlaybackRate', { playbackRate })
+  }
+
+  /** Waits until the app has asked for nothing for a moment, and for whatever it puts off no longer than `pause`. */
+  async settle(pause = 0) {
+    if (pause) await this.rest(pause)
+    for (let quiet = 0; quiet < 3; quiet = this.pending ? 0 : quiet + 1) await this.rest(40)
+  }
+
+  /** Lets time pass for the app itself: on a busy machine its own timers are late, too. */
+  private async rest(ms: number) {
+    const pass = (time: number) =>
+      new Promise<void>((resolve) => setTimeout(() => requestIdleCallback(() => resolve(), { timeout: 1000 }), time))
+    // A page that loads anew takes the timer with it.
+    await this.page.evaluate(pass, ms).catch(() => this.page.waitForTimeout(ms))
   }
 
   /** Drags a finger over the middle of something, on which it may rest at first, in ms. */
@@ -100,6 +120,13 @@ export class PhoneApp {
 
   async expectToast(text: string | RegExp) {
     await expect(this.notice).toHaveText(text)
+  }
+
+  /** A clock on a page that nobody sees stands still. */
+  async expectStill(clock: Locator) {
+    const before = await clock.textContent()
+    await this.page.waitForTimeout(2500)
+    await expect(clock).toHaveText(before!)
   }
 
   /** Waits for a system dialog or modal with this text and taps one of its buttons. */

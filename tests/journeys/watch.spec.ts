@@ -26,7 +26,7 @@ const around = ({ page }: PhoneApp, mac: string, changes: object) =>
 
 async function bindWatch(app: PhoneApp, name = 'QV-RD61') {
   await tap(app, '蓝牙查找手表')
-  await app.front.getByRole('radio', { name }).first().click({ timeout: 15_000 })
+  await app.front.getByRole('radio', { name }).first().click()
   await tap(app, '关联手表并同步数据')
   await app.expectToast('手表绑定成功')
 }
@@ -75,7 +75,7 @@ test('the watch goes and comes back by itself; the dashboard syncs and measures 
   await around(app, FIRST.mac, { isInReach: false })
   await expect(front.getByText('已断连')).toBeVisible()
   await around(app, FIRST.mac, { isInReach: true })
-  await expect(front.getByText('在线')).toBeVisible({ timeout: 10_000 })
+  await expect(front.getByText('在线')).toBeVisible()
 
   await tap(app, /我的健康数据/)
   await app.expectPage(DASHBOARD)
@@ -83,7 +83,7 @@ test('the watch goes and comes back by itself; the dashboard syncs and measures 
   await tap(app, '实时测量')
   const before = sandbox.requests.length
   const measured = () => sandbox.requests.slice(before).some(({ path }) => path === api.watch.health_batch_sync)
-  await expect.poll(measured, { timeout: 20_000 }).toBe(true)
+  await expect.poll(measured).toBe(true)
   await tap(app, '停止实时测量')
 })
 
@@ -129,7 +129,7 @@ test('a new phone links the watch that its owner has bound on the old one', asyn
   await tap(app, '立即同步')
   await app.expectPage(SEARCH)
   await tap(app, '蓝牙查找手表')
-  await app.front.getByRole('radio', { name: THIRD.mac }).click({ timeout: 15_000 })
+  await app.front.getByRole('radio', { name: THIRD.mac }).click()
   await tap(app, '关联手表并同步数据')
   await app.expectToast('手表绑定成功')
   await expect(heartRate(app)).toHaveText(/^\d{2,3} 次\/分钟/)

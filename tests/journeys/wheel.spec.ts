@@ -124,7 +124,7 @@ test('a page that is browsed, left and taken up again earns a turn, and a lost d
   await answered
   // Whoever closes the app while the wheel turns is told at his return.
   await page.reload()
-  await expect(front.getByRole('dialog', { name: '中奖结果' })).toContainText('5.00余额', { timeout: 12_000 })
+  await expect(front.getByRole('dialog', { name: '中奖结果' })).toContainText('5.00余额')
   await expect(front.getByRole('button', { name: /立即抽奖/ })).toContainText('1次')
 })
 
