@@ -30,7 +30,7 @@ export const liveTab = [
   }),
   /** Only the companion site learns who comes; any other would have a login for nothing. */
   guarded(api.default.get_login_url, ({ body, request, user }) => {
-    const wanted = body.text('redirect_uri')
+    const wanted = body.text('redirect_uri') || new URL('/site/#/pages/hsyLive/app', request.url).href
     const site = new URL('/site/', request.url)
     const address = URL.canParse(wanted) ? new URL(wanted) : refuse('直播间地址有误')
     if (address.origin !== site.origin || !address.pathname.startsWith(site.pathname)) refuse('该网址不支持登录')

@@ -3,8 +3,9 @@ import type { ShopSettings } from '@contract/records/shopSettings'
 import { storedUser } from '@/domain/session/user'
 import { getStore } from '@/domain/shop/shopSettings'
 import { navigateTo } from '@/platform/pages'
-import { getStorage, setStorage } from '@/platform/storage'
+import { getStorage } from '@/platform/storage'
 import { decoded } from '@/utils/decoded'
+import { leaveServiceAddress } from './pendingAddress'
 
 interface GoodsInQuestion extends BuyableGoods {
   subtitle?: string
@@ -26,7 +27,7 @@ export async function webService({ goods, customer_service }: ServicePage, kind?
   if (!settings || !address) return
   let link = withVisitor(decoded(address))
   if (goods?.id) link += `&product=${escapeText(JSON.stringify(goodsCard(goods, settings)))}`
-  setStorage('web_service', link)
+  leaveServiceAddress(link)
   await navigateTo('/pages/lumoraWebview/lumoraWebview?type=3')
 }
 

@@ -5,7 +5,7 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { navigateTo } from '@/platform/pages'
-import { removeStorage } from '@/platform/storage'
+import { dropServiceAddress } from '@/domain/customerService/pendingAddress'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 
@@ -32,7 +32,7 @@ const enter = oneAtATime(async ({ id, button_link }: LiveRoom) => {
   const login = await unlessLost(getData(apiTable.default.get_login_url, 'POST', { redirect_uri: button_link }))
   if (login?.code !== 0) return login
   // A link to the customer service that nobody has followed would open in place of the room.
-  removeStorage('web_service')
+  dropServiceAddress()
   await navigateTo(`/pages/lumoraWebview/lumoraWebview?type=4&url=${encodeURIComponent(login.data.login_url)}`)
 })
 

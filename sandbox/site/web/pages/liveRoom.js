@@ -80,10 +80,10 @@ function open(room, nickname) {
     element(
       'footer',
       {},
-      element('button', { 'aria-label': '直播好物', click: () => (shelf.hidden = !shelf.hidden) }, '购'),
+      element('button', { 'aria-label': '直播好物', click: () => (shelf.hidden = !shelf.hidden) }, element('i', { class: 'bag' })),
       form,
-      element('button', { 'aria-label': '保存海报', click: () => ask('savePicture', { imgUrl: new URL(room.cover, location.href).href }) }, '存'),
-      element('button', { 'aria-label': '分享直播间', click: () => ask('share', share) }, '享'),
+      element('button', { 'aria-label': '保存海报', click: () => ask('savePicture', { imgUrl: new URL(room.cover, location.href).href }) }, element('i', { class: 'save' })),
+      element('button', { 'aria-label': '分享直播间', click: () => ask('share', share) }, element('i', { class: 'pass-on' })),
     ),
   )
 }
