@@ -22,16 +22,6 @@ export function lineOf({ avatar, doctor_content, user_content }: RecordEntry): C
   return { from: 'me', avatar: avatar || storedUser()?.avatar_url || settings.userPicture, text: user_content.text }
 }
 
-/** None when the server's text cannot be read. */
-export function medicinesIn(text: string): InquiryMedicine[] {
-  try {
-    const list: unknown = JSON.parse(text)
-    return Array.isArray(list) ? list.filter(Boolean) : []
-  } catch {
-    return []
-  }
-}
-
 /** An inquiry that is over, with what came of it. */
 export function useChatRecord(inquiry_id: string) {
   const { chat_record, order_inquiry_id } = apiTable.medicine

@@ -26,39 +26,58 @@ interface PictureHabits {
   upload?: number | string
   /** What `album` lets the person choose from. */
   source?: ImageChoice['source']
+  /** Tells a refused upload in the server's words. */
+  tellsReason?: boolean
 }
 
 /** Takes or picks pictures and sends them as one message. Those that did not arrive wait for another try. */
-export function createPictureSending({ send }: PictureLine, { upload = '', source = ['album'] }: PictureHabits = {}) {
+export function createPictureSending({ send }: PictureLine, { upload = '', source = ['album'], tellsReason }: PictureHabits = {}) {
   const waiting = shallowRef<string[]>([])
-  /** What the server has of them, in the order in which they got there. */
-  let uploaded = new Map<string, string>()
   const forget = () => void (waiting.value = [])
   onOtherUser(forget)
+  const isWaiting = (path: string) => waiting.value.includes(path)
+
+  /** What the server has of them, in the order in which they got there. */
+  const uploaded = new Map<string, string>()
+  /** The latest message. Without success it is sent again as it was, since it may have arrived after all. */
+  let tried: string[] = []
 
   const isSending = ref(false)
   const sendWaiting = oneAtATime(async () => {
     isSending.value = true
-    await deliver().finally(() => (isSending.value = false))
+    await sendAll().finally(() => (isSending.value = false))
   })
 
-  async function deliver() {
-    const paths = waiting.value
+  async function sendAll() {
+    let paths: string[]
+    do {
+      paths = tried.length && tried.every(isWaiting) ? tried : waiting.value
+      await deliver(paths)
+      // More may have been chosen meanwhile.
+    } while (waiting.value.length && !paths.some(isWaiting))
+  }
+
+  async function deliver(paths: string[]) {
+    let reason = ''
     const missing = paths.filter((path) => !uploaded.has(path))
-    await manyUploadImage(missing, upload, ({ code, data }, path) => {
+    await manyUploadImage(missing, upload, ({ code, msg, data }, path) => {
       if (code === 0 && data?.url) uploaded.set(path, data.url)
+      else reason = msg ?? ''
     })
-    if (waiting.value !== paths) return
-    if (uploaded.size < paths.length) return void showToast({ title: '上传失败', icon: 'error' })
-    const urls = [...uploaded.values()]
-    await send(ChatKind.Pictures, urls, urls, forget)
+    if (!paths.every(isWaiting)) return
+    if (!paths.every((path) => uploaded.has(path))) {
+      return void showToast(tellsReason && reason ? { title: reason } : { title: '上传失败', icon: 'error' })
+    }
+    const urls = [...uploaded].filter(([path]) => paths.includes(path)).map(([, url]) => url)
+    tried = paths
+    await send(ChatKind.Pictures, urls, urls, () => (waiting.value = waiting.value.filter((path) => !paths.includes(path))))
   }
 
   async function choose(choice: ImageChoice) {
     try {
       const chosen = await chooseImage(choice)
-      uploaded = new Map()
-      waiting.value = await Promise.all(chosen.map((src) => shrinkImage({ src, longest: LONGEST_SIDE, quality: 85 })))
+      const shrunk = await Promise.all(chosen.map((src) => shrinkImage({ src, longest: LONGEST_SIDE, quality: 85 })))
+      waiting.value = [...waiting.value, ...shrunk].slice(0, MOST)
     } catch (failure) {
       if (!(failure instanceof PhoneFailure)) throw failure
       const title = '请在手机设置-隐私-权限管理中开启相册存储权限'
