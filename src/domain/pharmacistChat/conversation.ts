@@ -1,5 +1,4 @@
-import { ChatKind, type ChatRecord } from '@contract/records/pharmacistChat'
-import { transferTexts, type ChatFrame, type ChatFrames } from '@contract/wire/chatSocket'
+import type { ChatRecord } from '@contract/records/pharmacistChat'
 import { shallowReactive, shallowRef } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
@@ -9,10 +8,10 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { isLoggedIn } from '@/domain/session/loginGuard'
 import { onUnload } from '@/platform/pages'
 import { oneAtATimeEach } from '@/utils/oneAtATime'
+import { createHearing } from './hearing'
 import { firstView, labelTimes, PAGE } from './history'
 import { createChatLink } from './link'
 import { readMessage, type ChatMessage } from './message'
-import { timeLabel, timeOf } from './messageTime'
 
 const { ask_bind_user, user_chat_list, user_close_client } = apiTable.ask_doctor
 const CHAT = 1
@@ -37,9 +36,6 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
   let page = 1
   let isFirst = true
   let hasOlder = true
-  let firstentry = true
-  /** The label of the first live message, which one who takes over keeps. */
-  let heldLabel = ''
   /** The newest message of the server's that this page has caught up with. */
   let seenUntil = 0
   /** Hears of own messages that came back although their answer had got lost. */
@@ -142,58 +138,17 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
     isBound = !!reply && (reply.code === 0 ? await catchUp() : isLoggedIn())
   })
 
-  const pharmacistOf = ({ pharmacist_id: id, pharmacist_name: name, avatar_url }: ChatFrames['chat']['pharmacist_info']) => ({ id, name, avatar_url })
-
-  function hearPharmacist({ message_type, message_data, pharmacist_info, chat_id, message_time }: ChatFrames['chat']) {
-    const time = timeOf(message_time)
-    heldLabel = firstentry && time ? timeLabel(time) : ''
-    firstentry = false
-    state.isEnd = false
-    state.latestMinute = Math.max(state.latestMinute, time)
-    append(
-      readMessage({
-        id: chat_id,
-        chat_type: message_type,
-        pharmacist_content: message_data,
-        pharmacist: pharmacistOf(pharmacist_info),
-        add_time: heldLabel,
-        cart_buy_btn_show: 1,
-      }),
-    )
-  }
-
-  const notice = (message_data: string) => append(readMessage({ chat_type: 0, message_data: String(message_data) }))
-
-  function hearTransfer({ message_data, pharmacist_info }: ChatFrames['chat-transfer']) {
-    const pharmacist = pharmacistOf(pharmacist_info)
-    if (message_data === transferTexts.waiting) {
-      return append(readMessage({ chat_type: ChatKind.Text, pharmacist_content: message_data, pharmacist, add_time: heldLabel }))
-    }
-    if (message_data === transferTexts.done) {
-      for (const message of messages.value) {
-        if (message.pharmacist_content === transferTexts.waiting) Object.assign(message, { pharmacist_content: message_data, pharmacist })
-      }
-    }
-    onNews()
-  }
-
-  function hear({ type, data }: ChatFrame) {
-    if (type === 'init') {
-      state.client_id = data.client_id
-      void bind(data.client_id)
-    } else if (type === 'chat') hearPharmacist(data)
-    else if (type === 'error-chat') notice(data.message_data)
-    else if (type === 'chat-end') {
-      notice(data.message_data)
-      state.isEnd = false
-    } else if (type === 'chat-withdraw') messages.value = messages.value.filter(({ id }) => id === undefined || String(id) !== String(data))
-    else if (type === 'chat-transfer') hearTransfer(data)
-    else if (type === 'chat-user-other-client') {
-      append(readMessage({ id: data.chat_id, chat_type: data.message_type, user_content: data.message_data as ChatRecord['user_content'] }))
-    }
-  }
-
-  const link = createChatLink(hear, () => isBound || !isLoggedIn() || void bind(state.client_id))
+  const hearing = createHearing({
+    messages,
+    state,
+    append,
+    onNews,
+    onInit(client_id) {
+      state.client_id = client_id
+      void bind(client_id)
+    },
+  })
+  const link = createChatLink(hearing.hear, () => isBound || !isLoggedIn() || void bind(state.client_id))
   let hasLeft = false
   /** An answer may come when the page has gone. */
   const dial = () => hasLeft || link.open()
@@ -210,7 +165,8 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
     messages.value = []
     Object.assign(state, { client_id: '', group_name: '', isEnd: false, latestMinute: 0 })
     page = 1
-    isFirst = hasOlder = firstentry = true
+    isFirst = hasOlder = true
+    hearing.startAnew()
     seenUntil = 0
   })
   onUnload(() => {
