@@ -66,7 +66,13 @@ export function inquiry(options) {
     const state = isEnded ? '问诊已结束' : isVideo ? '视频通话中' : '图文问诊中'
     head.replaceChildren(
       element('img', { src: doctor.face, alt: '' }),
-      element('span', {}, element('b', {}, doctor.name), element('small', {}, [department, state, patient].filter(Boolean).join(' · '))),
+      element(
+        'span',
+        {},
+        element('b', {}, doctor.name),
+        element('small', {}, [department, state].filter(Boolean).join(' · ')),
+        element('small', {}, patient),
+      ),
       isEnded
         ? element('button', { class: 'plain', click: () => post('popstate') }, '返回')
         : element('button', { class: 'plain', click: () => send('/end').then(look) }, '结束问诊'),
