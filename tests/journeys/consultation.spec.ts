@@ -102,7 +102,8 @@ test('a message to a doctor arrives once, though its answer and the look after i
   await app.answer('请检查网络设置', '确定')
   await expect(field).toHaveValue('晚上可以吃吗')
   sandbox.levers.restore()
-  await send.click()
+  // The next look, every five seconds, may find the message before this tap does.
+  await send.click({ timeout: 2000 }).catch(() => undefined)
   await expect(field).toHaveValue('')
   await expect(front.getByRole('list', { name: '聊天记录' }).getByText('晚上可以吃吗')).toHaveCount(1)
   expect(sandbox.requests.filter(({ path }) => path.endsWith('create-content'))).toHaveLength(1)

@@ -113,9 +113,10 @@ export class PhoneApp {
     await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   }
 
-  /** Waits until this page is in front. */
+  /** Waits until this page is in front and, where it sells something, knows the price. */
   async expectPage(path: string) {
     await expect(this.front).toHaveAttribute('data-route', path.replace(/^\//, ''))
+    await expect(this.front.locator('footer[aria-busy=true]')).toHaveCount(0)
   }
 
   async expectToast(text: string | RegExp) {
