@@ -5,6 +5,9 @@ test('a price is brought down by two friends, and the goods are bought for what 
   const { front, page, sandbox } = app
   await app.launch('/promotion/bargain/index/index', { user: 1001 })
   await front.getByRole('article').filter({ hasText: '手腕式血压计' }).click()
+  // Both what is looked at and since when, for the statistics.
+  const view = () => page.evaluate(() => JSON.parse(localStorage.getItem('app:dataTrackingParams') ?? '{}'))
+  await expect.poll(view).toMatchObject({ title: '砍价活动', goods_type: 4, join_time: expect.any(Number) })
   await front.getByRole('button', { name: '立即砍价' }).click()
   await app.expectPage('/promotion/bargain/activity/activity')
   await expect(front.getByText('你帮自己砍了')).toBeVisible()

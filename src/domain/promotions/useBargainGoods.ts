@@ -34,11 +34,10 @@ export function useBargainGoods() {
   /** The chosen tab stays, unless the first one comes or goes. */
   let hasRanking: boolean | undefined
 
-  usePageTracking({ scene: '', title: '砍价活动', type: 3 })
   const page = useOfferPage<ShownBargainGoods>({
     kind: 'bargain',
-    title: '砍价活动',
     goods_id,
+    report: usePageTracking({ scene: '', title: '砍价活动', type: 3 }),
     async ask() {
       const { data, ...reply } = await getData(apiTable.bargain.goods, 'GET', { goods_id })
       return { ...reply, data: data && { ...data, ...data.goods, mch: data.mch, group_config: data.group_config } }

@@ -4,6 +4,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin, isLoggedIn } from '@/domain/session/loginGuard'
+import { leaveToNextReport } from '@/domain/tracking/statistics'
 import { showModal } from '@/platform/modal'
 import { navigateTo, onShow, redirectTo, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
@@ -19,8 +20,8 @@ export function useFlashGoods() {
 
   const page = useOfferPage({
     kind: 'miaosha',
-    title: '整点秒杀',
     goods_id,
+    report: (goods) => leaveToNextReport({ title: '整点秒杀', ...goods }),
     ask: () => getData(apiTable.miaosha.details, 'GET', { id: goods_id }),
     buyers: () => getData(apiTable.miaosha.ms_order_user, 'GET', { goods_id }),
     onGoods(goods) {

@@ -28,11 +28,10 @@ export function useGroupGoods() {
   })
   let told: GroupPiece | undefined
 
-  usePageTracking({ scene: '拼团商品详情' })
   const page = useOfferPage<GroupBuyGoods>({
     kind: 'pt',
-    title: '拼团活动',
     goods_id,
+    report: usePageTracking({ scene: '拼团商品详情', title: '拼团活动' }),
     ask: () => getData(apiTable.group.good_details, 'GET', { id: goods_id }),
     buyers: () => getData(apiTable.group.pt_order_user, 'GET', { goods_id }),
     onGoods(goods) {

@@ -5,16 +5,16 @@ import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { useShopSettings } from '@/domain/shop/shopSettings'
-import { leaveToNextReport } from '@/domain/tracking/statistics'
+import type { TrackingEvent } from '@/domain/tracking/trackingEvent'
 import { showModal } from '@/platform/modal'
 import { getPages, navigateBack, onPageScroll, redirectTo } from '@/platform/pages'
 import { promotionKinds, promotionLink, type PromotionKind } from './kinds'
 
 interface OfferSource<Goods> {
   kind: PromotionKind
-  /** In page-view records. */
-  title: string
   goods_id: string
+  /** Takes what the report of this page view says of the goods. */
+  report: (goods: TrackingEvent) => void
   ask: () => Promise<Reply<Goods>>
   buyers?: () => Promise<Reply<OfferBuyers>>
   onGoods?: (goods: Goods) => void
@@ -22,7 +22,7 @@ interface OfferSource<Goods> {
 
 /** What the goods pages of the promotions load alike: the goods, who has bought it and what they say about it. */
 export function useOfferPage<Goods extends ShownOffer>(source: OfferSource<Goods>) {
-  const { kind, title, goods_id, onGoods } = source
+  const { kind, goods_id, report, onGoods } = source
   const { goodsType, reviews: type } = promotionKinds[kind]
 
   const goods = createLoader({ ask: source.ask, onRecord: show })
@@ -35,7 +35,7 @@ export function useOfferPage<Goods extends ShownOffer>(source: OfferSource<Goods
   })
 
   function show(record: Goods) {
-    leaveToNextReport({ title, mch_id: record.mch?.id ?? 0, goods_id, goods_type: goodsType })
+    report({ mch_id: record.mch?.id ?? 0, goods_id, goods_type: goodsType })
     onGoods?.(record)
     void buyers?.load()
     void reviews.load()
@@ -48,7 +48,7 @@ export function useOfferPage<Goods extends ShownOffer>(source: OfferSource<Goods
   }
 
   async function leave(content: string) {
-    leaveToNextReport({ title, goods_id, goods_type: goodsType, type: 3 })
+    report({ goods_id, goods_type: goodsType, type: 3 })
     await showModal({ title: '提示', content, showCancel: false })
     await (getPages().length > 1 ? navigateBack() : redirectTo(promotionLink(kind)))
   }
