@@ -24,7 +24,7 @@ const orderLine = (world: World, id: number, article: PricedArticle): OrderLine 
   price: article.sum - article.offerCut - article.fullCut,
   fullCut: article.fullCut,
   isMarkup: !!article.markup,
-  gifts: article.markup ? [] : giftsWith(world, article.goods, article.num),
+  gifts: article.markup || article.isPromotion ? [] : giftsWith(world, article.goods, article.num),
   points: earnedPoints(article),
 })
 
