@@ -51,19 +51,23 @@ export function orderCard(order: OrderRow): OrderCardContent {
 /** By `refund_status`: open, agreed, exchange shipped, refused, timed out. */
 const afterSaleTones: OrderTone[] = ['waiting', 'going', 'going', 'refused', 'over']
 
-const EXCHANGE = 2
-const refundKinds: Record<number, string> = { 1: '退货退款：', [EXCHANGE]: '换货', 3: '仅退款：' }
+const EXCHANGE = '换货'
+const refundKinds: Record<number, string> = { 1: '退货退款：', 2: EXCHANGE, 3: '仅退款：' }
+/** The mini program counts them in a way of its own, and tells no progress. */
+const miniProgramRefunds: Record<number, string> = { 1: '仅退款：', 2: '退货退款：' }
 
 /** A record of the after-sale tab. */
 export function afterSaleCard(order: OrderRow): OrderCardContent {
+  const isOfMiniProgram = Number(order.types) === 2
   const { refund_type = 0, refund_status = 0, is_agree = 0, is_user_send = 0 } = order
+  const summary = (isOfMiniProgram ? miniProgramRefunds : refundKinds)[Number(refund_type)] ?? ''
   return {
     shop: order.mch,
-    state: afterSaleText({ refund_type, refund_status, is_agree, is_user_send }),
+    state: isOfMiniProgram ? '' : afterSaleText({ refund_type, refund_status, is_agree, is_user_send }),
     tone: afterSaleTones[Number(refund_status)] ?? 'over',
     goods: goodsOf(order),
-    summary: refundKinds[Number(refund_type)] ?? '',
-    sum: Number(refund_type) === EXCHANGE ? '' : `¥${formatYuan(order.refund_price)}`,
+    summary,
+    sum: summary === EXCHANGE ? '' : `¥${formatYuan(order.refund_price)}`,
   }
 }
 

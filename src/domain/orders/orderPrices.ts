@@ -28,7 +28,7 @@ export function priceRows(order: OrderRecord): PriceRow[] {
     [isPositive(forehead) && !byActivity, '积分抵扣', `-￥${forehead}`],
     [Number(order.consumer_id) && isPositive(order.consumer_price), '消费卡抵扣', `-￥${order.consumer_price}`],
     [isPositive(order.user_dedu_balance), '余额抵扣', `-￥${order.user_dedu_balance}`],
-    [order.discount && Number(order.discount) < 10, '会员折扣', `${order.discount}折`],
+    [Number(order.discount) && Number(order.discount) < 10, '会员折扣', `${order.discount}折`],
     [reduction && !byActivity, '满减', `-￥${formatMoney(reduction)}`],
     [isSet(order.order_type), '大转盘抽奖', `-￥${formatMoney(fullprice)}`],
     [order.before_update, order.before_update ?? '', `￥${order.money}`],

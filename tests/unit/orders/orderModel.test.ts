@@ -88,6 +88,7 @@ describe('the card of an order', () => {
   it.each([
     [{ refund_type: 1, refund_status: 0 }, '等待审核中', 'waiting', '退货退款：¥12.50'],
     [{ refund_type: 2, refund_status: 3 }, '已拒绝换货', 'refused', '换货'],
+    [{ refund_type: 2, refund_status: 1, types: 2 }, '', 'going', '退货退款：¥12.50'],
   ])('with the after-sale record %o is %s', (flags, state, tone, sum) => {
     const card = afterSaleCard({ ...row, ...flags })
     expect([card.state, card.tone, card.summary + card.sum]).toEqual([state, tone, sum])
