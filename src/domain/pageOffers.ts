@@ -1,13 +1,7 @@
 import type { InvoiceChoice } from '@contract/records/checkout'
 import type { Patient } from '@contract/records/patient'
 import type { RealNamePerson } from '@contract/records/realNamePerson'
-
-/** A work as its reader left it. */
-export interface ReadWork {
-  id: number | string
-  give_num: number | string
-  is_like: number
-}
+import type { ToldWork } from './works/toldWork'
 
 declare module '@/platform/pages/page' {
   interface PageOffers {
@@ -31,7 +25,8 @@ declare module '@/platform/pages/page' {
     /** For one shop's part of the order. */
     chooseInvoice: (mch_id: number | string, choice: { choice_invoice_id: number; invoice?: InvoiceChoice }) => void
 
-    articleBack: (work: ReadWork) => void
+    /** With the work as its reader left it. */
+    articleBack: (work: ToldWork) => void
     delSuccess: () => void
     /** With goods when they were picked for a work. */
     saveDrafts: (goods?: { id: number | string; name: string }) => void

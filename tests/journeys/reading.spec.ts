@@ -32,14 +32,17 @@ test('a reader likes and discusses a work, another one answers, and deleting tak
   const link = decodeURI(new URL(page.url()).hash.slice(1))
   await marks(app, '点赞').click()
   await expect(marks(app, '点赞')).toHaveAttribute('aria-pressed', 'true')
+  await marks(app, '收藏').click()
+  await expect(marks(app, '收藏')).toHaveAttribute('aria-pressed', 'false')
+  const collected = parseInt((await marks(app, '收藏').textContent())!)
 
   await marks(app, '评论').click()
   await say(app, '<b>谢谢</b>，带着这张纸去了')
   const heading = await sheet(app).getByRole('heading').textContent()
   await sheet(app).getByRole('button', { name: '关闭' }).click()
-  // The system's own way back tells the page below nothing.
-  await page.goBack()
+  await marks(app, '返回').click()
   await app.expectPage(TAB)
+  await expect(card(app, title).getByText('收藏')).toHaveText(new RegExp(`^${collected}\\D`))
   await expect(card(app, title).getByText('点赞')).toHaveText(before!.replace(/\d+/, (count) => `${Number(count) + 1}`))
   await expect(card(app, title).getByText('评论')).toHaveText(new RegExp(`^${parseInt(heading!)}\\D`))
 

@@ -1,5 +1,4 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
-import type { ReadWork } from '@/domain/pageOffers'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -44,4 +43,4 @@ export const switchLike = (work: ToldWork) => switchMark('like', work)
 export const switchCollect = (work: ToldWork) => switchMark('collect', work)
 
 /** For pages to offer: a work above them goes, as its reader left it. */
-export const articleBack = (work: ReadWork) => learnWorks([work], thisMoment())
+export const articleBack = (work: ToldWork) => learnWorks([work], thisMoment())

@@ -39,6 +39,21 @@ export const likeOf = (work: ToldWork): Mark => ({ ...likeIn(work), ...likes.of(
 export const collectOf = (work: ToldWork): Mark => ({ ...collectIn(work), ...collects.of(work.id) })
 export const commentsOf = (work: ToldWork): Amount => comments.of(work.id)?.count ?? work.comment_num ?? 0
 
+/** A record with all that its reader and others have changed since it came. */
+export function asLeft<Work extends ToldWork>(work: Work): Work {
+  const like = likeOf(work)
+  const collect = collectOf(work)
+  return {
+    ...work,
+    is_like: like.isOn ? 1 : 2,
+    give_num: like.count,
+    is_collect: collect.isOn ? 1 : 2,
+    collection_num: collect.count,
+    comment_num: commentsOf(work),
+    type: relations.of(work.author_id ?? '')?.type ?? work.type,
+  }
+}
+
 /** Large counts come as text, and stay as they are. */
 export const counted = (count: Amount | undefined, by: number) => (typeof count === 'number' ? Math.max(0, count + by) : count)
 

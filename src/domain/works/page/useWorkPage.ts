@@ -10,7 +10,7 @@ import { usePageTracking } from '@/domain/tracking/usePageTracking'
 import { askForWork } from '@/domain/works/askForWorks'
 import type { CommentHabits } from '@/domain/works/comments/habits'
 import { openAuthor } from '@/domain/works/openWork'
-import { likeOf } from '@/domain/works/toldWork'
+import { asLeft } from '@/domain/works/toldWork'
 import { buildLink, navigateBack, offerToPages, pageBelow, usePage } from '@/platform/pages'
 import { settings } from '@/settings'
 import { loginStore } from '@/store/login'
@@ -81,8 +81,7 @@ export function useWorkPage(kind: WorkPageKind) {
         const below = pageBelow()
         const { record } = work
         if (!record || !below || !kind.tells.includes(below.route)) return
-        const { isOn, count = 0 } = likeOf(record)
-        below.call('articleBack', { ...record, give_num: count, is_like: isOn ? 1 : 2 })
+        below.call('articleBack', asLeft(record))
       }),
     /** The work is no more. */
     delSuccess: () => leave(() => pageBelow()?.call('delSuccess')),
