@@ -13,7 +13,7 @@ import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
 import { oneAtATime, oneAtATimeEach } from '@/utils/oneAtATime'
 import type { CommentHabits } from './habits'
-import { addReply, askForReplies, REPLIES, type Thread } from './thread'
+import { addReply, askForReplies, fold, REPLIES, type Thread } from './thread'
 
 const pageSize = 10
 const REFUSED_WORDS = '评论中含有敏感词'
@@ -126,6 +126,8 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
     const list = listOf(thread)
     const place = list.findIndex(({ id }) => id === item.id)
     if (place >= 0) list.splice(place, 1)
+    // The others may not have been unfolded yet.
+    if (thread && !list.length) fold(thread)
     if (habits.countsItself) countComments(work, thread ? -1 : -1 - ((item as Thread).replyCommentList?.length ?? 0))
     else void lookAtWork(work.id)
     return true
