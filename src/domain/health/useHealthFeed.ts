@@ -54,21 +54,22 @@ export function useHealthFeed() {
   }
   onLogin(() => healthNavId.value === FOLLOWED && void feed.restart())
 
-  const drop = (isGone: (work: WorkRecord) => boolean) => {
-    const rest = feed.rows.filter((work) => !isGone(work))
-    if (rest.length < feed.rows.length) feed.rows.splice(0, Infinity, ...rest)
-  }
-
   return {
     navs,
     feed,
     healthNavId,
     haveAttention,
     handleHealthNav: choose,
-    /** Among the works of those whom the reader follows, nobody else has a place. */
+    /** Among the works of those whom the reader follows, nobody else has a place; others may move up. */
     followChanged(authorId: number, type: AttentionType) {
-      if (healthNavId.value === FOLLOWED && !isFollowed(type)) drop(({ author_id }) => author_id === authorId)
+      if (healthNavId.value !== FOLLOWED || isFollowed(type)) return
+      const rest = feed.rows.filter(({ author_id }) => author_id !== authorId)
+      feed.rows.splice(0, Infinity, ...rest)
+      void (rest.length ? feed.renew() : feed.restart())
     },
-    removeWork: (id: number) => drop((work) => work.id === id),
+    removeWork(id: number) {
+      const work = feed.rows.find((row) => row.id === id)
+      if (work) feed.drop(work)
+    },
   }
 }
