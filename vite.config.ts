@@ -23,11 +23,14 @@ const sharedCode = [
   { name: 'app', tags: ['$initial' as const], priority: 2 },
   {
     name: 'controls',
-    test: /\/src\/(components\/(u|lists|stateBlock)\/|components\/[A-Z]\w*\.vue|utils\/)/,
+    test: /\/src\/(components\/(u|lists|stateBlock)\/|components\/[A-Z]\w*\.vue|utils\/|domain\/loading\/)/,
     minShareCount: 4,
     priority: 1,
   },
-  { name: 'trade', test: /\/src\/(components|domain)\/goods\/\w+\.(vue|ts)/, minShareCount: 4 },
+  // These two stand on the home tab, which is not to wait for what only pages need.
+  { name: 'trade', test: /\/src\/((components|domain)\/goods\/\w+|components\/works\/LikeButton)\.(vue|ts)/, minShareCount: 4 },
+  { name: 'sale', test: /\/src\/(components|domain)\/(goods\/page|cart|coupons|shops|customerService)\//, minShareCount: 4 },
+  { name: 'works', test: /\/src\/(components|domain)\/(works|topics)\//, minShareCount: 4 },
 ]
 
 export default defineConfig({

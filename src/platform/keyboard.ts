@@ -20,20 +20,20 @@ function keyboardHeight() {
 /** Tells the height in px whenever it changes; 0 when the keyboard has gone. */
 export function onKeyboardHeight(listener: (height: number) => void) {
   let known = 0
-  // The field that takes the focus has it only after the one that loses it has been told.
-  const compare = () =>
-    setTimeout(() => {
-      const height = keyboardHeight()
-      if (height === known) return
-      known = height
-      listener(height)
-    })
-  document.addEventListener('focusin', compare)
-  document.addEventListener('focusout', compare)
+  function compare() {
+    const height = keyboardHeight()
+    if (height === known) return
+    known = height
+    listener(height)
+  }
+  // A real keyboard resizes the window. The field that takes the focus has it only after the one that loses it has been told.
+  const follow = () => phone.softKeyboard && setTimeout(compare)
+  document.addEventListener('focusin', follow)
+  document.addEventListener('focusout', follow)
   window.visualViewport?.addEventListener('resize', compare)
   return () => {
-    document.removeEventListener('focusin', compare)
-    document.removeEventListener('focusout', compare)
+    document.removeEventListener('focusin', follow)
+    document.removeEventListener('focusout', follow)
     window.visualViewport?.removeEventListener('resize', compare)
   }
 }

@@ -7,9 +7,18 @@ const observers = new WeakMap<Element, IntersectionObserver>()
 /** A screen's height ahead and behind is near. */
 const MARGIN = '100% 0px'
 
+/** Looking for a scroller settles all styles, which a growing list cannot afford for each of its parts. */
+const scrollers = new WeakMap<Element, Element>()
+
 function scrollerAround(element: Element): Element {
+  const place = element.parentElement
+  const known = place && scrollers.get(place)
+  if (known) return known
   for (let parent = element.parentElement; parent; parent = parent.parentElement) {
-    if (/auto|scroll/.test(getComputedStyle(parent).overflowY)) return parent
+    if (/auto|scroll/.test(getComputedStyle(parent).overflowY)) {
+      scrollers.set(place!, parent)
+      return parent
+    }
   }
   return document.documentElement
 }
