@@ -1,8 +1,10 @@
 import { markRaw, nextTick, shallowReactive, type Component } from 'vue'
 import { onAppHide, onAppShow } from '../appLifecycle'
 import { goBackAboveApp } from '../simulator/backKey'
+import { showToast } from '../toast'
 import { mirrorHistory, type BrowserHistory } from './browserHistory'
 import { parseLink, resolvePath } from './link'
+import { loadLostStyles } from './lostStyles'
 import type { LoadView, PageEntry } from './pageEntry'
 import { Page } from './page'
 
@@ -104,10 +106,12 @@ async function create({ route, options, link }: Target): Promise<Page | OpenFail
   try {
     const entry = await entryOf(route)
     if (!entry) return 'unknown'
+    await loadLostStyles()
     const view = await (entry.view ?? setup.unbuilt)()
     return new Page(entry, options, link, markRaw(view), setup.appTitle)
   } catch (error) {
     console.warn(`The code of ${route} did not load`, error)
+    void showToast({ title: '页面没有打开，请检查网络后再试' })
     return 'failed'
   }
 }

@@ -2,6 +2,7 @@ import { createApp, defineComponent, h, nextTick, ref } from 'vue'
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
 import * as pages from '@/platform/pages'
 import { coverApp } from '@/platform/appLifecycle'
+import { notice } from '@/platform/notice'
 import PageStack from '@/platform/pages/PageStack.vue'
 
 declare module '@/platform/pages/page' {
@@ -77,6 +78,7 @@ describe('page stack', () => {
       reasons.push(result.ok || result.reason)
     }
     expect(reasons).toEqual(['tab', 'unknown', 'failed'])
+    expect(notice.value).toMatchObject({ kind: 'toast', title: '页面没有打开，请检查网络后再试' })
     expect(log).toEqual([])
   })
 
