@@ -43,11 +43,14 @@ export const linkEvents = {
   },
 }
 
-/** Brings all readings home, or joins the sync that does so already. Resolves when that has ended, however it went. */
-export function requestWatchSync(): Promise<SyncOutcome> {
+/**
+ * Brings all readings home, or joins the sync that does so already, unless that shall begin `anew`. Resolves when it
+ * has ended, however it went.
+ */
+export function requestWatchSync({ anew = false } = {}): Promise<SyncOutcome> {
   // The server takes nothing from a watch of which it has not heard.
   bindLinked()
-  if (sync.syncing) return syncEnd()
+  if (sync.syncing && !anew) return syncEnd()
   if (!isWatchConnected()) return Promise.resolve('lost')
   if (sharedSession.notifyReady) return syncAllData()
   syncsWhenReady = true

@@ -11,13 +11,17 @@ import { sharedSession } from '../link/sharedSession'
 import { collectLog } from '../log'
 import { loadConnectedDevice } from '../savedWatch'
 import { initBle, showBluetoothOff } from '../scan/bluetoothDialogs'
-import { stopRealtime } from '../sync/measuring'
+import { stopRealtime, toggleRealtime } from '../sync/measuring'
 import { sync } from '../sync/syncRun'
+import { createTimers } from '../timers'
 import { trySilentReconnect } from '../trySilentReconnect'
 import { fetchHealthSummary, keepSummary, parseHealthSummary } from '../uploads/summary'
 import { useWatchHealth } from '../useWatchHealth'
 import { latestReadings } from './latestReadings'
 import { createRelinkLoop } from './relinkLoop'
+
+/** In ms. A watch that has told nothing by then is asked anew. */
+const DATA_PATIENCE = 15_000
 
 /** Shows what the server remembers at once, finds the watch by itself and lets its readings take over. */
 export function useHealthDashboard() {
@@ -49,19 +53,25 @@ export function useHealthDashboard() {
     await fetchHealthSummary()
   }
 
-  /** A watch that has told nothing is asked once more; after that the person should know. */
-  async function syncWatch() {
-    const outcome = await requestWatchSync()
-    if (!isShown || outcome === 'lost' || hasDelivered()) return
-    collectLog('[仪表盘] 同步后仍无数据', outcome)
+  const timers = createTimers<'data'>()
+
+  function syncWatch(options?: { anew: boolean }) {
+    void requestWatchSync(options)
+    timers.start('data', DATA_PATIENCE, checkData)
+  }
+
+  /** A silent watch is asked once more; after that the person should know. */
+  function checkData() {
+    if (!isShown || !isWatchConnected() || hasDelivered()) return
+    collectLog('[仪表盘] 同步后仍无数据')
     if (!mayRetry) return void showToast({ title: '没有收到手表数据，请确认手表在附近且已佩戴' })
     mayRetry = false
-    await syncWatch()
+    syncWatch({ anew: true })
   }
 
   function findWatch() {
     loop.stop()
-    if (isWatchConnected()) void syncWatch()
+    if (isWatchConnected()) syncWatch()
     else if (loadConnectedDevice()) loop.start()
   }
 
@@ -77,8 +87,13 @@ export function useHealthDashboard() {
       void showToast({ title: '正在同步数据…' })
     } else {
       void showToast({ title: '正在同步健康数据…', duration: 2000 })
-      void syncWatch()
+      syncWatch()
     }
+  }
+
+  function onMeasure() {
+    if (!sharedSession.notifyReady) return void showToast({ title: '手表未连接，请先连接' })
+    toggleRealtime()
   }
 
   watch(
@@ -102,7 +117,10 @@ export function useHealthDashboard() {
     stopRealtime()
   }
   onHide(leave)
-  onUnload(leave)
+  onUnload(() => {
+    leave()
+    timers.stopAll()
+  })
 
-  return { latest, health, display, deviceName, connectHelpVisible, onSync }
+  return { latest, health, display, deviceName, connectHelpVisible, onSync, onMeasure }
 }
