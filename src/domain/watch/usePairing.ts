@@ -1,4 +1,4 @@
-import { computed, reactive } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -44,9 +44,16 @@ export function usePairing() {
   const selectedAddress = computed(() => (preview?.devices ? (preview.devices[0]?.address ?? '') : scan.selectedAddress))
   const failed = computed(() => pairing.failed || preview?.mockStep === 'pairingFailed')
 
+  /** A watch that the phone has found again by itself may go and come: its readings stay in view. */
+  const wasFound = ref(false)
+  watch(() => sharedSession.connected, (connected) => void (wasFound.value ||= connected), { immediate: true })
+  const isLinked = computed(
+    () => sharedSession.connected || (wasFound.value && !scan.hasScanned && !!sharedSession.device.address),
+  )
+
   const connectStep = computed((): ConnectStep => {
     if (preview) return preview.mockStep === 'pairingFailed' ? 'pairing' : preview.mockStep
-    if (sharedSession.connected) return 'connected'
+    if (isLinked.value) return 'connected'
     if (pairing.isLinking || pairing.failed) return 'pairing'
     if (scan.isScanning) return 'searching'
     if (scan.hasScanned) return scan.devices.length ? 'found' : 'notfound'
@@ -62,7 +69,7 @@ export function usePairing() {
   /** The one thing that can be done in each step. */
   const handlePrimary = oneAtATime(async () => {
     if (scan.isScanning) stopScan()
-    else if (sharedSession.connected) await navigateBack()
+    else if (isLinked.value) await navigateBack()
     else if (!pairing.isLinking) await search()
   })
 
