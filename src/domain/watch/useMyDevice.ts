@@ -55,14 +55,22 @@ export function useMyDevice() {
     }, HELP_AFTER)
   }
 
+  /** The sync that the person has asked for begins once the watch answers. */
+  let awaitsSync = false
+  watch(
+    () => sync.syncing,
+    (syncing) => syncing && awaitsSync && isShown && showLoading({ title: '正在同步健康数据…' }),
+  )
+
   async function syncNow() {
     // Another phone has bound the watch, or this one has forgotten it.
     if (bound.value && !isWatchConnected() && !loadConnectedDevice()) return navigateTo('/pages/bluetooth/index')
     if (!isWatchConnected()) return showToast({ title: '手表未连接，请先连接' })
     if (sync.syncing) return showToast({ title: '正在同步健康数据' })
-    if (!sharedSession.notifyReady) await showToast({ title: '正在连接手表…', duration: 2000 })
-    else showLoading({ title: '正在同步健康数据…' })
+    if (!sharedSession.notifyReady) void showToast({ title: '正在连接手表…', duration: 2000 })
+    awaitsSync = true
     const outcome = await requestWatchSync()
+    awaitsSync = false
     if (!isShown) return
     hideLoading()
     await showToast({ title: endings[outcome] })
