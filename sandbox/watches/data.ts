@@ -1,3 +1,4 @@
+import { dayOf } from '../days'
 import type { Binding, Reading } from './bindings'
 
 const HOUR = 3600
@@ -6,6 +7,8 @@ const HOUR = 3600
 export function sampleBindings(now: number): Binding[] {
   const seconds = Math.floor(now / 1000)
   const reading = (value: unknown, hoursAgo = 0.2): Reading => ({ value, timestamp: seconds - Math.round(hoursAgo * HOUR) })
+  // The app files a night under the midnight before its end; a later time would keep the watch's own night out.
+  const midnight = Date.parse(`${dayOf(now)}T00:00:00+08:00`) / 1000
   return [
     {
       userId: 1002,
@@ -21,7 +24,10 @@ export function sampleBindings(now: number): Binding[] {
         ['hrv', reading({ hrv: 36 }, 1)],
         ['stress', reading(52, 1)],
         ['steps', reading({ steps: 4286, calories: 171, distance: 2914, active_minutes: 41 })],
-        ['sleep', reading({ totalMinutes: 402, deepMinutes: 96, lightMinutes: 262, awakeMinutes: 8, score: 78 }, 5)],
+        [
+          'sleep',
+          { value: { totalMinutes: 402, deepMinutes: 96, lightMinutes: 262, awakeMinutes: 8, score: 78 }, timestamp: midnight },
+        ],
       ]),
     },
   ]
