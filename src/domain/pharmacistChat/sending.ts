@@ -6,8 +6,9 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
+import { loginStore } from '@/store/login'
 import { serverNow } from '@/store/serverClock'
-import { oneAtATime } from '@/utils/oneAtATime'
+import { oneAtATime, oneAtATimeEach } from '@/utils/oneAtATime'
 import type { Conversation } from './conversation'
 import { isFromUser, readMessage, type ChatMessage } from './message'
 import { timeLabel } from './messageTime'
@@ -49,7 +50,7 @@ export function createSending(conversation: Conversation) {
     unsure = undefined
   })
 
-  const deliver = oneAtATime(async (message: Message) => {
+  async function hand(message: Message) {
     if (!clickLogin() || !(await isReady())) return
     const { chat_type, sent, user_content, label = '', arrived } = message
     if (unsure) {
@@ -69,7 +70,17 @@ export function createSending(conversation: Conversation) {
       append(readMessage({ id: reply.data?.id, chat_type, user_content, add_time: label }))
       arrived()
     } else if (clickLogin()) void showToast({ title: reply.msg ?? '' })
+  }
+
+  let last: Promise<unknown> = Promise.resolve()
+  const inTurn = oneAtATimeEach((_what: string, message: Message) => {
+    const { userId } = loginStore
+    const turn = last.then(() => (loginStore.userId === userId ? hand(message) : undefined))
+    last = turn.catch(() => {})
+    return turn
   })
+  /** Pictures may arrive while a text is on its way. A second tap on the same thing changes nothing. */
+  const deliver = (message: Message) => inTurn(`${message.chat_type} ${message.sent}`, message)
 
   return {
     draft,

@@ -153,6 +153,16 @@ test('a text whose answer got lost is neither lost nor sent twice, and what was 
   expect([draft.chatTxt, FakeSocket.all.length]).toEqual(['还有发烧', lines + 1])
 })
 
+test('what is sent while a text is on its way follows it, and a second tap adds nothing', async () => {
+  const { said, draft, sendMsg, send } = await openChat()
+  let id = 2
+  server.answer(send_to_pharmacist, () => ({ code: 0, data: { id: ++id } }))
+  draft.chatTxt = '头痛'
+  await Promise.all([sendMsg(), send(6, ['a.jpg'], ['a.jpg']), send(6, ['a.jpg'], ['a.jpg'])])
+  expect([draft.chatTxt, said().slice(2)]).toEqual(['', expect.arrayContaining(['头痛', ['a.jpg']])])
+  expect(server.sent(send_to_pharmacist)).toHaveLength(2)
+})
+
 test('frames that cannot be read cost only themselves', async () => {
   const { said, messages } = await openChat()
   const socket = lastSocket()
