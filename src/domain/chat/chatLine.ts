@@ -19,4 +19,6 @@ export interface ChatTool {
   icon: string
   label: string
   act?: () => void
+  /** Its panel stays open for another tap. */
+  stays?: boolean
 }

@@ -8,6 +8,7 @@ import { showModal } from '@/platform/modal'
 import { onHide, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { serverNow } from '@/store/serverClock'
+import { inTurn } from '@/utils/inTurn'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { askedAt, closingLine, readQuestion } from './questionRecord'
 
@@ -67,7 +68,7 @@ export function useDoctorQuestion(id: string, onNews: () => void) {
   let inDoubt: { content: string; added: number } | undefined
   const hasArrived = async (added: number) => (await load(true)) === 'loaded' && (detail.record?.added ?? 0) > added
 
-  async function deliver(type: 'text' | 'image', content: string) {
+  const deliver = inTurn(async (type: 'text' | 'image', content: string) => {
     if (inDoubt?.content === content && (await hasArrived(inDoubt.added))) return true
     const added = detail.record?.added ?? 0
     const reply = await unlessLost(getData(inquiry, 'POST', { content, type, problem_id: state.problem_id }))
@@ -78,7 +79,7 @@ export function useDoctorQuestion(id: string, onNews: () => void) {
     const isThere = await hasArrived(added)
     inDoubt = reply || isThere ? undefined : { content, added }
     return !!reply || isThere
-  }
+  })
 
   return {
     state,

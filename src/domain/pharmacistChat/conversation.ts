@@ -7,6 +7,7 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { isLoggedIn } from '@/domain/session/loginGuard'
 import { onUnload } from '@/platform/pages'
+import { inTurn } from '@/utils/inTurn'
 import { oneAtATimeEach } from '@/utils/oneAtATime'
 import { createHearing } from './hearing'
 import { firstView, labelTimes, PAGE } from './history'
@@ -101,7 +102,7 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
   }
 
   /** Puts in what was said while the line was down; answers whether nothing is missing. */
-  async function readMissed() {
+  const catchUp = inTurn(async () => {
     if (!(await isReady())) return false
     const shown = messages.value
     const missed: ChatMessage[] = []
@@ -123,10 +124,7 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
     }
     if (unknown.length) onNews()
     return true
-  }
-
-  let reading: Promise<boolean> = Promise.resolve(true)
-  const catchUp = () => (reading = reading.then(readMissed))
+  })
 
   /** Nobody is heard on a line that belongs to no conversation, so what got lost here is tried again. */
   let isBound = false

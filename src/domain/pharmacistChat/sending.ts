@@ -8,6 +8,7 @@ import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
 import { serverNow } from '@/store/serverClock'
+import { inTurn } from '@/utils/inTurn'
 import { oneAtATime, oneAtATimeEach } from '@/utils/oneAtATime'
 import type { Conversation } from './conversation'
 import { isFromUser, readMessage, type ChatMessage } from './message'
@@ -50,8 +51,8 @@ export function createSending(conversation: Conversation) {
     unsure = undefined
   })
 
-  async function hand(message: Message) {
-    if (!clickLogin() || !(await isReady())) return
+  const hand = inTurn(async (message: Message, userId: typeof loginStore.userId) => {
+    if (userId !== loginStore.userId || !clickLogin() || !(await isReady())) return
     const { chat_type, sent, user_content, label = '', arrived } = message
     if (unsure) {
       const isRepeated = unsure.chat_type === chat_type && unsure.sent === sent
@@ -70,17 +71,10 @@ export function createSending(conversation: Conversation) {
       append(readMessage({ id: reply.data?.id, chat_type, user_content, add_time: label }))
       arrived()
     } else if (clickLogin()) void showToast({ title: reply.msg ?? '' })
-  }
-
-  let last: Promise<unknown> = Promise.resolve()
-  const inTurn = oneAtATimeEach((_what: string, message: Message) => {
-    const { userId } = loginStore
-    const turn = last.then(() => (loginStore.userId === userId ? hand(message) : undefined))
-    last = turn.catch(() => {})
-    return turn
   })
   /** Pictures may arrive while a text is on its way. A second tap on the same thing changes nothing. */
-  const deliver = (message: Message) => inTurn(`${message.chat_type} ${message.sent}`, message)
+  const handOnce = oneAtATimeEach((_what: string, message: Message) => hand(message, loginStore.userId))
+  const deliver = (message: Message) => handOnce(`${message.chat_type} ${message.sent}`, message)
 
   return {
     draft,
