@@ -109,3 +109,22 @@ test('a film is published once with its first frame, a goods and for friends onl
   expect(works(app.sandbox.world).size).toBe(before + 1)
   expect([hasFilm, privacy, goodsId > 0, cover?.address]).toEqual([true, 1, true, expect.stringMatching(/^\/uploads/)])
 })
+
+test('whose login has ended logs in at the end, and his pictures follow', async ({ app }) => {
+  const { front, sandbox } = app
+  await app.launch(HEALTH, { user: 1001, phone: phone({ pictures: ['早餐', '绿植'], weixin: 'wx-lin' }) })
+  await front.getByRole('button', { name: '发布作品' }).click()
+  sandbox.levers.endLogin(1001)
+  await front.getByRole('button', { name: '发图文' }).click()
+  await expect(front.getByText('上传失败')).toHaveCount(2)
+  await front.getByPlaceholder('添加标题').fill('早餐')
+  await front.getByPlaceholder('添加作品描述').fill('慢慢吃')
+  await front.getByRole('button', { name: '发布作品' }).click()
+  await app.expectPage('/pages/login/login')
+  await front.getByRole('checkbox', { name: '同意协议' }).click()
+  await front.getByRole('button', { name: '微信登录' }).click()
+  await app.expectPage(ARTICLE)
+  await front.getByRole('button', { name: '发布作品' }).click()
+  await app.expectToast('发布成功')
+  expect(newest(app).material).toHaveLength(2)
+})

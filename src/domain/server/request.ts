@@ -77,7 +77,7 @@ export function createRequestLayer(): RequestLayer {
 const kept = new Set([OPEN_SUBMITS, OPEN_DRAWS, MERCHANT_DRAFTS])
 
 /** A late answer to an older login must not end the present one. */
-function forgetLogin(token: string) {
+export function forgetLogin(token: string) {
   if (token !== storedToken()) return
   for (const key of storageInfo().keys) if (!kept.has(key)) removeStorage(key)
   loginStore.SET_USER(0)

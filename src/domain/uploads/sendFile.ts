@@ -1,4 +1,5 @@
-import type { Endpoint, Reply } from '@contract/api/endpoint'
+import { LOGIN_ENDED, type Endpoint, type Reply } from '@contract/api/endpoint'
+import { forgetLogin } from '@/domain/server/request'
 import { uploadFile, type FileUpload } from '@/platform/http/files'
 import { getStorage } from '@/platform/storage'
 
@@ -11,7 +12,9 @@ export async function sendFile<R extends Reply>(address: Endpoint<R>, upload: Om
   const url = address + (token && !upload.header?.Token ? `?access_token=${token}` : '')
   try {
     const { data } = await uploadFile({ ...upload, url })
-    return JSON.parse(data) as R
+    const reply = JSON.parse(data) as R
+    if (token && reply.code === LOGIN_ENDED) forgetLogin(token)
+    return reply
   } catch (failure) {
     console.info('上传失败', upload.file, failure)
     return undefined

@@ -7,6 +7,7 @@ import { newDraft, type WorkDraft } from '@/domain/works/publishing/workDraft'
 import { upload } from '@/domain/works/publishing/workFile'
 import { modals } from '@/platform/modal'
 import { notice } from '@/platform/notice'
+import { setStorage } from '@/platform/storage'
 import { fakeServer } from '../fakeServer'
 
 vi.mock('@/platform/pages', async (original) => {
@@ -31,6 +32,7 @@ const form = (...paths: string[]) => ({ code: 0, data: { material_url: paths.map
 beforeEach(() => {
   modals.splice(0)
   notice.value = undefined
+  setStorage('ACCESS_TOKEN', 'token')
 })
 
 test.each([
@@ -64,7 +66,7 @@ test('waits for uploads, and sends nothing while a picture is missing', async ()
   server.answer(upload_file, { code: 1, message: '图片无法读取，请换一张' })
   void upload(picture)
   await publishArticle('draft')
-  expect([server.sent(save_works).length, picture.problem]).toEqual([0, '图片无法读取，请换一张'])
+  expect([server.sent(save_works).length, picture.problem?.reason]).toEqual([0, '图片无法读取，请换一张'])
 
   server.answer(upload_file, { code: 0, data: [{ file_path: 'c' }] })
   void upload(picture)

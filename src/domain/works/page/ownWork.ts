@@ -7,10 +7,10 @@ import { showModal } from '@/platform/modal'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 
-export const privacies: { name: Privacy; text: string }[] = [
-  { name: 0, text: '公开 · 所有人可见' },
-  { name: 1, text: '朋友 · 互相关注朋友可见' },
-  { name: 2, text: '私密 · 仅自己可见' },
+export const privacies: { name: Privacy; text: string; icon: string }[] = [
+  { name: 0, text: '公开 · 所有人可见', icon: 'icon-yanjing' },
+  { name: 1, text: '朋友 · 互相关注朋友可见', icon: 'icon-huguan' },
+  { name: 2, text: '私密 · 仅自己可见', icon: 'icon-suo' },
 ]
 
 /** What an author changes about his work. */

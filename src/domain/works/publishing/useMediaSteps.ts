@@ -1,10 +1,11 @@
 import { fromAlbum } from '@/domain/permissions/fromAlbum'
 import { permissionPromptFlow } from '@/domain/permissions/permissionPromptFlow'
+import { clickLogin } from '@/domain/session/loginGuard'
 import { chooseImage, chooseVideo } from '@/platform/media'
 import { navigateBack, onShow } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { isUntouched, type WorkDraft } from './workDraft'
-import { upload, type WorkFile } from './workFile'
+import { mayArriveNow, upload, type WorkFile } from './workFile'
 
 export const MOST_PICTURES = 9
 
@@ -24,13 +25,17 @@ export function useMediaSteps(draft: WorkDraft, kind: 'picture' | 'video') {
     onCancel: () => isUntouched(draft) && void navigateBack(),
   })
   onShow(album.recheck)
+  // The login may have ended while they were on their way.
+  onShow(() => {
+    for (const file of [...draft.imgList, draft.film]) if (file && mayArriveNow(file)) void send(file)
+  })
 
   async function choosePictures() {
     const count = MOST_PICTURES - draft.imgList.length
     const paths = (await fromAlbum(() => chooseImage({ count, source: ['album'] }))) ?? []
     const before = draft.imgList.length
     draft.imgList.push(...paths.map((url): WorkFile => ({ url, path: '' })))
-    for (const picture of draft.imgList.slice(before)) void upload(picture)
+    for (const picture of draft.imgList.slice(before)) void send(picture)
   }
 
   async function chooseFilm() {
@@ -39,16 +44,15 @@ export function useMediaSteps(draft: WorkDraft, kind: 'picture' | 'video') {
     draft.type = 'video'
     draft.film = { url: film.path, path: '' }
     draft.isWide = film.width > film.height
-    sendFilm()
+    void send(draft.film)
   }
 
-  function sendFilm() {
-    const { film } = draft
-    if (!film) return
-    void upload(film, {
+  function send(file: WorkFile) {
+    if (file !== draft.film) return upload(file)
+    return upload(file, {
       isFilm: true,
       onUploaded({ video_first_url: url, video_first_path: path }) {
-        if (draft.film === film) draft.firstFrame = { url, path }
+        if (draft.film === file) draft.firstFrame = { url, path }
       },
     })
   }
@@ -70,12 +74,12 @@ export function useMediaSteps(draft: WorkDraft, kind: 'picture' | 'video') {
     if (!cover.problem || draft.ownCover !== cover) return
     // What the tile shows is what the work gets.
     draft.ownCover = before
-    void showToast({ title: cover.problem })
+    void showToast({ title: cover.problem.reason })
   }
 
   return {
     album,
-    sendFilm,
+    sendAgain: (file: WorkFile) => clickLogin() && void send(file),
     removeFilm,
     /** Pictures or a film, as the work needs. */
     upload: album.start,

@@ -50,7 +50,7 @@ export function useWorkSaving(draft: WorkDraft, editedId?: string) {
     if (files.some(isOnItsWay)) showLoading({ title: '上传中...', mask: true })
     const isThere = await haveArrived(files)
     hideLoading()
-    if (!isThere) void showToast({ title: '有素材未上传成功，请重新上传或删除' })
+    if (!isThere && clickLogin()) void showToast({ title: '有素材未上传成功，请重新上传或删除' })
     return isThere
   }
 

@@ -1,6 +1,6 @@
 import { workUploadFields as fields } from '@contract/wire/workUpload'
 import type { UploadedFile } from '@contract/records/work'
-import { problemOf } from '@/domain/loading/problem'
+import { noAnswer, problemOf, type Problem } from '@/domain/loading/problem'
 import { apiTable } from '@/domain/server/apiTable'
 import { sendFile } from '@/domain/uploads/sendFile'
 import { getStorage } from '@/platform/storage'
@@ -12,7 +12,7 @@ export interface WorkFile {
   /** Names it in the form, once the server has it. */
   path: string
   /** Why the server has not got it. */
-  problem?: string
+  problem?: Problem
   /** While it is on its way. */
   upload?: Promise<void>
 }
@@ -40,11 +40,15 @@ async function send(file: WorkFile, isFilm: boolean, onUploaded?: UploadOptions[
     file.path = uploaded.file_path
     onUploaded?.(uploaded)
   } else {
-    file.problem = problemOf(reply)?.reason || '上传失败，请重试'
+    const { kind, reason } = problemOf(reply) ?? noAnswer
+    file.problem = { kind, reason: reason || '上传失败，请重试' }
   }
 }
 
 export const isOnItsWay = ({ path, problem }: WorkFile) => !path && !problem
+
+/** What the server has refused it would refuse again. */
+export const mayArriveNow = ({ problem }: WorkFile) => !!problem && problem.kind !== 'refused'
 
 /** Waits for what is on its way, and answers whether the server has all of it. */
 export async function haveArrived(files: WorkFile[]) {
