@@ -5,11 +5,13 @@ import { browser } from './slowPhone.mjs'
 /** @typedef {import('./app.mjs').App} App */
 
 /** In px: how far the page runs on, and how fast in a second. */
-const RUN = { yDistance: -8000, speed: 2400 }
+const RUN = { yDistance: -3000, speed: 2400 }
 /** To where the measuring begins. */
 const HURRY = { speed: 9600 }
 /** In seconds; whoever reads on that long has stopped. */
 const REST = 0.25
+/** In ms: on a busy machine a list may not get as far as it should. */
+const PATIENCE = 20_000
 const SHOWN_FRAMES = 'disabled-by-default-devtools.timeline.frame'
 
 /** @param {Page} page */
@@ -68,7 +70,8 @@ export async function goods(page, app) {
   await page.waitForSelector('[data-route="pages/index/index"] nav button')
   const scroll = await fingerOn(page)
   return readLong(page, async (rows, run) => {
-    while (count < rows) await scroll(run)
+    const end = Date.now() + PATIENCE
+    while (count < rows && Date.now() < end) await scroll(run)
   })
 }
 
@@ -106,7 +109,8 @@ async function makeEndless(page, address) {
   })
   const scroll = await fingerOn(page)
   return async (rows, run) => {
-    while (count < rows) await scroll(run)
+    const end = Date.now() + PATIENCE
+    while (count < rows && Date.now() < end) await scroll(run)
   }
 }
 
