@@ -83,7 +83,12 @@ test('a phone is topped up with a coupon, once in vain', async ({ app }) => {
 test('a membership is bought and its order followed', async ({ app }) => {
   const { front, page, sandbox } = app
   await app.launch('/pages/equityTopUp/index', { user: '林小满' })
+  await expect(front.getByText('充值详情')).toBeVisible()
+  app.allowTrouble(/ERR_FAILED/)
+  await page.route(`**${api.equityTopUp.goodsDetail}?*`, (route) => route.abort(), { times: 1 })
   await tap(app, '山雀音乐')
+  await app.answer('请求失败', '确定')
+  await tap(app, '重新加载')
   await tap(app, '立即购买')
   await app.expectToast('请选择商品')
   await tap(app, /^季卡/)
