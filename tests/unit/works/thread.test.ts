@@ -1,7 +1,7 @@
 import type { CommentRecord } from '@contract/records/comment'
 import { expect, test } from 'vitest'
 import { apiTable } from '@/domain/server/apiTable'
-import { addReply, fold, threadLine, unfold, type Thread } from '@/domain/works/comments/thread'
+import { addReply, dropReply, fold, threadLine, unfold, type Thread } from '@/domain/works/comments/thread'
 import { fakeServer } from '../fakeServer'
 
 const said = (id: number) => ({ id, content: `${id}` }) as CommentRecord
@@ -24,6 +24,10 @@ test('replies unfold page by page, without repeating what the reader has just sa
   expect(server.sent(apiTable.health.comment_reply_list).map(({ current }) => current)).toEqual(['1', '1'])
   expect(threadLine(own)?.text).toBe('收起')
   fold(own)
+  expect(threadLine(own)?.text).toBe('展开4条回复')
+
+  addReply(own, said(21))
+  dropReply(own, 21)
   expect(threadLine(own)?.text).toBe('展开4条回复')
 })
 

@@ -57,3 +57,10 @@ export function addReply(thread: Thread, reply: CommentRecord) {
   thread.replyCommentList = [reply, ...(thread.replyCommentList ?? [])]
   if (typeof thread.reply_count === 'number') thread.reply_count++
 }
+
+/** With the last one that was loaded gone, the thread offers whatever else it has from the start. */
+export function dropReply(thread: Thread, id: number) {
+  thread.replyCommentList = thread.replyCommentList?.filter((reply) => reply.id !== id)
+  if (typeof thread.reply_count === 'number') thread.reply_count--
+  if (!thread.replyCommentList?.length) fold(thread)
+}

@@ -13,7 +13,7 @@ import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
 import { oneAtATime, oneAtATimeEach } from '@/utils/oneAtATime'
 import type { CommentHabits } from './habits'
-import { addReply, askForReplies, fold, REPLIES, type Thread } from './thread'
+import { addReply, askForReplies, dropReply, REPLIES, type Thread } from './thread'
 
 const pageSize = 10
 const REFUSED_WORDS = '评论中含有敏感词'
@@ -123,11 +123,11 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
     const isGone = reply?.code === 0 || (!!reply && halfGone.has(item.id))
     if (!reply) halfGone.add(item.id)
     if (!isGone) return false
-    const list = listOf(thread)
-    const place = list.findIndex(({ id }) => id === item.id)
-    if (place >= 0) list.splice(place, 1)
-    // The others may not have been unfolded yet.
-    if (thread && !list.length) fold(thread)
+    if (thread) dropReply(thread, item.id)
+    else {
+      const place = threads().findIndex(({ id }) => id === item.id)
+      if (place >= 0) threads().splice(place, 1)
+    }
     if (habits.countsItself) countComments(work, thread ? -1 : -1 - ((item as Thread).replyCommentList?.length ?? 0))
     else void lookAtWork(work.id)
     return true
