@@ -8,23 +8,38 @@ import { sellerSign } from '../pricing/sellers'
 import { sumOf } from '../pricing/shares'
 import { refuse, type UserCall } from '../serve'
 import { userSlice, type World } from '../world'
+import { anchorSamples, withdrawalSamples } from './data'
 import { allRooms, floorPrice } from './rooms'
 
 const LEAST = 1_00
 const MOST_A_DAY = 5000_00
-const DAY = 86_400_000
+const HOUR = 3_600_000
+const DAY = 24 * HOUR
 const ways = ['微信', '支付宝', '银行卡', '余额']
 const BALANCE = 3
+const [INCOME, TAKEN, REFUSED] = [1, 2, 3] as const
 
 interface Withdrawal {
   no: string
   amount: number
   way: number
   at: number
+  /** Why the money has come back. */
+  refusal?: string
 }
 
+const numberOf = (userId: number, count: number) => `w${userId}-${count}`
+
 /** The newest first. */
-const withdrawals = userSlice((): Withdrawal[] => [])
+const withdrawals = userSlice((world, userId): Withdrawal[] =>
+  (userId === anchorSamples[0]!.id ? withdrawalSamples : []).map(({ hoursAgo, ...sample }, i, { length }) => ({
+    ...sample,
+    no: numberOf(userId, length - i),
+    at: world.now() - hoursAgo * HOUR,
+  })),
+)
+
+const takenBy = (world: World, anchorId: number) => withdrawals(world, anchorId).filter(({ refusal }) => !refusal)
 
 /** Whoever comes from a room may buy other things along the way. */
 function linesFrom(world: World, { roomId, lines }: Order, anchorId?: number) {
@@ -39,7 +54,7 @@ export const soldBy = (world: World, anchorId: number): Order[] =>
     .filter((order) => isPaid(order) && !isRevoked(order) && linesFrom(world, order, anchorId).length)
     .sort((one, other) => other.placedAt - one.placedAt)
 
-const monthOf = (time: number) => new Date(time + DAY / 3).toISOString().slice(0, 7)
+const monthOf = (time: number) => new Date(time + 8 * HOUR).toISOString().slice(0, 7)
 
 export const soldThisMonth = (world: World, anchorId: number) =>
   soldBy(world, anchorId).filter(({ placedAt }) => monthOf(placedAt) === monthOf(world.now()))
@@ -50,7 +65,7 @@ const earnedBy = (world: World, order: Order) => sumOf(linesFrom(world, order).m
 export const incomeOf = (world: World, orders: Order[]) => sumOf(orders.map((order) => earnedBy(world, order)))
 
 export const cashOf = (world: World, anchorId: number) =>
-  incomeOf(world, soldBy(world, anchorId)) - sumOf(withdrawals(world, anchorId).map(({ amount }) => amount))
+  incomeOf(world, soldBy(world, anchorId)) - sumOf(takenBy(world, anchorId).map(({ amount }) => amount))
 
 export function liveOrder(world: World, order: Order): LiveOrder {
   const lines = linesFrom(world, order)
@@ -72,27 +87,27 @@ export function liveOrder(world: World, order: Order): LiveOrder {
 export function commissionRows(world: World, anchorId: number, type: number): Commission['list'] {
   const earned = soldBy(world, anchorId).map((order) => ({
     at: order.paidAt!,
-    row: { id: `o${order.id}`, money: yuan(earnedBy(world, order)), status: '已入账', type: 1 as const },
+    row: { id: `o${order.id}`, money: yuan(earnedBy(world, order)), status: '已入账', type: INCOME },
   }))
-  const taken = withdrawals(world, anchorId).map(({ no, amount, way, at }) => ({
+  const taken = withdrawals(world, anchorId).map(({ no, amount, way, at, refusal }) => ({
     at,
-    row: { id: no, money: yuan(amount), status: `已转入${ways[way]}`, type: 2 as const },
+    row: { id: no, money: yuan(amount), status: refusal ?? `已转入${ways[way]}`, type: refusal ? REFUSED : TAKEN },
   }))
   return [...earned, ...taken]
     .sort((one, other) => other.at - one.at)
     .map(({ at, row }) => ({ ...row, addtime: momentOf(at) }))
-    .filter((row) => !type || row.type === type)
+    .filter((row) => !type || (row.type === INCOME) === (type === INCOME))
 }
 
 const takenToday = (world: World, anchorId: number) =>
-  sumOf(withdrawals(world, anchorId).flatMap(({ at, amount }) => (at > world.now() - DAY ? amount : [])))
+  sumOf(takenBy(world, anchorId).flatMap(({ at, amount }) => (at > world.now() - DAY ? amount : [])))
 
 export const cashOffer = (world: World, anchorId: number): CashOffer => ({
   cash_money: yuan(cashOf(world, anchorId)),
   service_content: yuan(MOST_A_DAY),
   least_money: yuan(LEAST),
   pay_type: { wechat: 1, alipay: 1, bank: 1, balance: 1 },
-  cash_no: `w${anchorId}-${withdrawals(world, anchorId).length + 1}`,
+  cash_no: numberOf(anchorId, withdrawals(world, anchorId).length + 1),
 })
 
 /** Each number pays once: whoever sends it again has not heard that it was paid. */

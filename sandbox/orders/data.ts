@@ -18,6 +18,8 @@ export interface SampleOrder {
   isPrize?: true
   /** Had for points. */
   isExchange?: true
+  /** The live room that the buyer came from. */
+  room?: number
   /** In fen. */
   giftCard?: number
   balance?: number

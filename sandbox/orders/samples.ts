@@ -1,4 +1,5 @@
 import { addressesOf } from '../addresses/addressBook'
+import { soldSamples } from '../anchors/data'
 import { findGoods } from '../catalogue/goods'
 import { priceOrder } from '../checkout/orderPrice'
 import { shareOut } from '../checkout/shareOut'
@@ -68,6 +69,7 @@ export function sampleOrder(world: World, sample: SampleOrder): Order {
       patient: patient ? findPatient(world, userId, patient) : undefined,
       prescription: { key: crypto.randomUUID(), writtenAt: placedAt },
       paysAtDoor,
+      roomId: sample.room,
     },
     { id, placedAt },
   )
@@ -75,6 +77,6 @@ export function sampleOrder(world: World, sample: SampleOrder): Order {
 }
 
 export const sampleOrders = (world: World) => [
-  ...[...orderSamples, ...partnerSamples, ...groupSamples(), ...promotionSamples()].map((sample) => sampleOrder(world, sample)),
+  ...[...orderSamples, ...partnerSamples, ...soldSamples, ...groupSamples(), ...promotionSamples()].map((sample) => sampleOrder(world, sample)),
   ...topUpSamples(world),
 ]
