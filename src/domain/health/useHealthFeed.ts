@@ -39,12 +39,14 @@ export function useHealthFeed() {
     onPage: ({ have_attention }) => (haveAttention.value = Number(have_attention ?? 0)),
   })
 
+  /** The works that the strip begins with. */
+  let opening: ReturnType<typeof choose> | undefined
   const navs = createLoader({
     ask: () => getData(health.get_nav, 'GET'),
     read: ({ data }) => shownNavs(data),
     onRecord(shown) {
       const first = firstNav(shown)
-      if (first) void choose(first.id)
+      opening = first && choose(first.id)
     },
   })
 
@@ -60,6 +62,11 @@ export function useHealthFeed() {
     healthNavId,
     haveAttention,
     handleHealthNav: choose,
+    /** The strip and its first works. */
+    async load() {
+      const outcome = await navs.load()
+      return outcome === 'loaded' && opening ? opening : outcome
+    },
     /** Among the works of those whom the reader follows, nobody else has a place; others may move up. */
     followChanged(authorId: number, type: AttentionType) {
       if (healthNavId.value !== FOLLOWED || isFollowed(type)) return
