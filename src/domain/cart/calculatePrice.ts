@@ -3,6 +3,7 @@ import type { Id } from '@contract/records/id'
 import { toRaw } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
+import { sameId } from '@/utils/sameId'
 import { answerFor } from './answerFor'
 import { calculateInfoOf, countsForPrice, linesOf, type Cart, type CartGroup } from './cart'
 
@@ -36,7 +37,7 @@ export async function calculatePrice(cart: Cart) {
 }
 
 const offersOf = (shops: CalculatedShop[] | null, mch_id: Id) =>
-  shops?.find((shop) => String(shop.mch_id) === String(mch_id))
+  shops?.find((shop) => sameId(shop.mch_id, mch_id))
 
 /** A shop without chosen lines has nothing to offer. */
 function takeOffers(group: CartGroup, offers: CalculatedShop | undefined) {

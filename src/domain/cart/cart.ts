@@ -111,5 +111,5 @@ export const countsForSettlement = (line: CartLine) => isSet(line.checked) && is
 export const lineTags = (line: CartLine, mch_id: Id) => {
   if (Number(mch_id) !== 0) return line.full_name ? ['满减'] : []
   const tags = line.parts_id > 0 ? ['套餐'] : []
-  return line.full_name && line.parts_id !== 0 ? [...tags, '满减'] : tags
+  return line.full_name && Number(line.parts_id) !== 0 ? [...tags, '满减'] : tags
 }

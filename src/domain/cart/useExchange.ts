@@ -11,6 +11,7 @@ import { navigateBack, pageBelow, switchTab, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { listIn } from '@/utils/listIn'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { sameId } from '@/utils/sameId'
 import { changeCart } from './changeCart'
 import { addMarkup } from './markupOffers'
 
@@ -48,12 +49,12 @@ export function useExchange({ mch_id = '', price, addprice }: ExchangeQuery) {
       : pager.rows,
   )
 
-  const isChosen = ({ id }: ListedMarkup) => state.havelist.some((offer) => String(offer.id) === String(id))
+  const isChosen = ({ id }: ListedMarkup) => state.havelist.some((offer) => sameId(offer.id, id))
   const isReached = ({ up_price }: ListedMarkup) => parseYuan(up_price) <= parseYuan(price)
   const isInStock = ({ num }: ListedMarkup) => Number(num) >= 1
 
   function remove({ id }: ListedMarkup) {
-    state.havelist = state.havelist.filter((offer) => String(offer.id) !== String(id))
+    state.havelist = state.havelist.filter((offer) => !sameId(offer.id, id))
   }
 
   function radiocheck(offer: ListedMarkup) {

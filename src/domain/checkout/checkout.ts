@@ -12,6 +12,7 @@ import type { ChosenPlace } from '@/platform/location'
 import type { PageOptions } from '@/platform/pages'
 import { isSet } from '@/utils/flags'
 import { listIn } from '@/utils/listIn'
+import { sameId } from '@/utils/sameId'
 import type { CheckoutKind } from './kinds/kind'
 import { shopCheckout } from './kinds/shop'
 
@@ -165,5 +166,5 @@ export const isRecipe = ({ data, navbarTitle }: Checkout) =>
 export const platformPart = ({ goods_list }: Checkout) => goods_list.find((part) => Number(part.mch_id) === 0)
 
 export function changePart(checkout: Checkout, mch_id: Id, input: Partial<ShopPart>) {
-  checkout.goods_list = checkout.goods_list.map((part) => (part.mch_id === mch_id ? { ...part, ...input } : part))
+  checkout.goods_list = checkout.goods_list.map((part) => (sameId(part.mch_id, mch_id) ? { ...part, ...input } : part))
 }

@@ -1,9 +1,10 @@
 import type { CouponChoice } from '@contract/records/checkout'
 import type { Id } from '@contract/records/id'
+import { sameId } from '@/utils/sameId'
 import type { Checkout } from './checkout'
 import { getconData } from './preview'
 
-export const couponPart = ({ goods_list, store_id }: Checkout) => goods_list.find((part) => part.mch_id === store_id)
+export const couponPart = ({ goods_list, store_id }: Checkout) => goods_list.find((part) => sameId(part.mch_id, store_id))
 
 export function couponShow(checkout: Checkout, mch_id: Id) {
   checkout.store_id = mch_id
@@ -14,7 +15,7 @@ export function couponShow(checkout: Checkout, mch_id: Id) {
 function chooseCoupon(checkout: Checkout, picker_coupon: CouponChoice | undefined) {
   checkout.coupon_show = false
   checkout.settlement = checkout.settlement.map((group) =>
-    group.mch_id === checkout.store_id ? { ...group, picker_coupon } : group,
+    sameId(group.mch_id, checkout.store_id) ? { ...group, picker_coupon } : group,
   )
 }
 

@@ -1,4 +1,5 @@
 import type { CheckoutGroup, CheckoutCoupon } from '@contract/records/checkout'
+import { sameId } from '@/utils/sameId'
 import type { ShopPart } from './checkout'
 
 const DELIVERY_ONLY = 1
@@ -14,7 +15,7 @@ interface MergeRules {
 /** Brings the server's fresh parts together with what the buyer has entered for the same shops. */
 export function mergeParts(fresh: CheckoutGroup[], shown: ShopPart[], { takesCoupons, keepsStore }: MergeRules): ShopPart[] {
   return fresh.map((part) => {
-    const own = shown.find((other) => other.mch_id === part.mch_id)
+    const own = shown.find((other) => sameId(other.mch_id, part.mch_id))
     const nearest = part.shop_list?.findLast((store) => Number(store.is_default) === 1)
     return {
       ...own,

@@ -1,13 +1,16 @@
 import type { CheckoutGroup, SubmitPreview } from '@contract/records/checkout'
 import { PaymentCode, type PayType } from '@contract/records/payment'
 import { backOrHome } from '@/domain/links/backOrHome'
+import { isNothing } from '@/domain/loading/loader'
 import { reads } from '@/domain/loading/reads'
 import { parseYuan } from '@/domain/money'
+import { readPayTypes } from '@/domain/payment/payTypes'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { showModal } from '@/platform/modal'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
+import { sameId } from '@/utils/sameId'
 import type { Checkout, PreviewReason } from './checkout'
 import type { PreviewAnswer } from './kinds/kind'
 import { appliedCoupon, mergeParts } from './mergeParts'
@@ -59,8 +62,13 @@ export function priceDelivery(checkout: Checkout) {
   takePreview(checkout, checkout.readAgain(), 'coupon')
 }
 
-function takePreview(checkout: Checkout, data: SubmitPreview, reason: PreviewReason) {
+function takePreview(checkout: Checkout, answer: SubmitPreview, reason: PreviewReason) {
   const isFirst = !checkout.data
+  const data: SubmitPreview = {
+    ...answer,
+    pay_type_list: readPayTypes(answer.pay_type_list),
+    address: isNothing(answer.address) ? null : answer.address,
+  }
   checkout.data = data
   checkout.isVirtual ||= !!Number(data.vr_type)
   checkout.unpriced = undefined
@@ -70,7 +78,7 @@ function takePreview(checkout: Checkout, data: SubmitPreview, reason: PreviewRea
     keepsStore: reason === 'coupon' || !!checkout.kind.isPromotion,
   })
   checkout.settlement = withoutRefusedCoupons(checkout, data.mch_list)
-  checkout.patient ||= data.patient || undefined
+  checkout.patient ||= isNothing(data.patient) ? undefined : data.patient
   if (reason === 'loadData' && !checkout.keepsPayType) {
     if (checkout.kind.isPromotion) startWithBalance(checkout, data)
     else resetPayType(checkout, data, isFirst)
@@ -85,9 +93,9 @@ function takePreview(checkout: Checkout, data: SubmitPreview, reason: PreviewRea
 /** A coupon that has ended must not be asked for again. */
 const withoutRefusedCoupons = ({ settlement }: Checkout, parts: CheckoutGroup[]) =>
   settlement.map((group) => {
-    const part = parts.find((other) => other.mch_id === group.mch_id)
+    const part = parts.find((other) => sameId(other.mch_id, group.mch_id))
     const { picker_coupon, ...rest } = group
-    return !picker_coupon || (part && appliedCoupon(part)?.id === picker_coupon.id) ? group : rest
+    return !picker_coupon || (part && sameId(appliedCoupon(part)?.id, picker_coupon.id)) ? group : rest
   })
 
 /** Promotions are paid from the balance as far as that goes. */

@@ -1,9 +1,7 @@
 import type { AttrCombination } from '@contract/records/goods'
+import type { Id } from '@contract/records/id'
+import { sameId } from '@/utils/sameId'
 import type { AttrSheet } from './attrSheet'
-
-type Id = number | string
-
-const same = (one: Id, other: Id) => String(one) === String(other)
 
 const idsOf = (combination: AttrCombination) => combination.attr_list.map((value) => String(value.attr_id))
 
@@ -30,8 +28,8 @@ export function singleAttr(sheet: AttrSheet) {
 }
 
 export function attrClick(sheet: AttrSheet, groupId: Id, valueId: Id) {
-  const group = sheet.attr_group.find(({ attr_group_id }) => same(attr_group_id, groupId))
-  for (const value of group?.attr_list ?? []) value.checked = same(value.attr_id, valueId)
+  const group = sheet.attr_group.find(({ attr_group_id }) => sameId(attr_group_id, groupId))
+  for (const value of group?.attr_list ?? []) value.checked = sameId(value.attr_id, valueId)
 
   const chosen = chosenAttrs(sheet).map((value) => String(value.attr_id))
   const open = groupsToChoose(sheet).length - chosen.length

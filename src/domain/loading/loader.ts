@@ -21,7 +21,8 @@ export interface Loader<Found> {
 }
 
 /** PHP servers write a missing record in many ways. */
-const isNothing = (found: unknown) => found === undefined || found === null || found === '' || isEmptyList(found)
+export const isNothing = (found: unknown): found is undefined | null | '' =>
+  found === undefined || found === null || found === '' || isEmptyList(found)
 const isEmptyList = (found: unknown) => Array.isArray(found) && !found.length
 
 export function createLoader<Answer extends Reply, Found = Answer['data']>({

@@ -4,6 +4,7 @@ import { parseYuan } from '@/domain/money'
 import { checkPayType } from './checkPayType'
 import { choiceProblem, tellProblem } from './choiceProblem'
 import { computePrice, type PayPrice } from './computePrice'
+import { readPayTypes } from './payTypes'
 
 /** The choice of methods for an order that exists already. */
 export interface PaySheet {
@@ -25,7 +26,8 @@ function priceOf(payInfo: PayAgainPreview, chosen: ReadonlySet<number>) {
   })
 }
 
-export function createPaySheet(payInfo: PayAgainPreview): PaySheet {
+export function createPaySheet(answer: PayAgainPreview): PaySheet {
+  const payInfo = { ...answer, pay_type_list: readPayTypes(answer.pay_type_list) }
   const offered = payInfo.pay_type_list.some((type) => type.payment === PaymentCode.WeChat)
   const chosen = new Set<number>(offered ? [PaymentCode.WeChat] : [])
   return shallowReactive({ payInfo, chosen, price: priceOf(payInfo, chosen) })

@@ -1,5 +1,5 @@
 import { PaymentCode, type PayType } from '@contract/records/payment'
-import { onlineTypes } from '@/domain/payment/onlineTypes'
+import { onlineTypes } from '@/domain/payment/payTypes'
 import { isSet } from '@/utils/flags'
 
 /** A lone method, WeChat Pay and whatever the server has chosen; the last of them wins. */

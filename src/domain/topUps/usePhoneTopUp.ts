@@ -1,4 +1,3 @@
-import type { Id } from '@contract/records/id'
 import type { PhoneChargeCoupon } from '@contract/records/payment'
 import type { RechargeLists, TopUpCoupon } from '@contract/records/topUps'
 import { computed, reactive } from 'vue'
@@ -14,6 +13,7 @@ import { buildLink, navigateTo, onShow, usePage } from '@/platform/pages'
 import { removeStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
+import { sameId } from '@/utils/sameId'
 import { cheapestFor, firstUsable, topUpKinds } from './phoneAmounts'
 import { createPhoneField } from './phoneField'
 
@@ -33,8 +33,6 @@ const untouched = () => ({
   phoneChargeInfo: undefined as PhoneChargeCoupon | undefined,
   showPhoneChargeModal: false,
 })
-
-const same = (one: Id, other: Id) => String(one) === String(other)
 
 /** Amount, phone and coupon of a top-up, up to its order. */
 export function usePhoneTopUp() {
@@ -62,7 +60,7 @@ export function usePhoneTopUp() {
   function keptCoupon(list: TopUpCoupon[]): ChosenCoupon | undefined {
     if (couponRule === 'stays') return state.selectCouponItem
     const wanted = couponRule === 'follows the link' ? user_coupon_id : state.selectCouponItem?.user_coupon_id
-    const found = list.find((coupon) => same(coupon.user_coupon_id, wanted ?? ''))
+    const found = list.find((coupon) => sameId(coupon.user_coupon_id, wanted ?? ''))
     return found && (couponRule === 'stays while listed' || isSet(found.is_available)) ? found : undefined
   }
 

@@ -8,7 +8,7 @@ import { createSubmitMemory } from '@/domain/checkout/submitMemory'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
-import { onlineTypes } from '@/domain/payment/onlineTypes'
+import { onlineTypes } from '@/domain/payment/payTypes'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -17,6 +17,7 @@ import { navigateTo, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { sameId } from '@/utils/sameId'
 import { preselectPayType } from './preselectPayType'
 import { useTopUpPayment } from './useTopUpPayment'
 
@@ -37,8 +38,6 @@ const lostRights = createSubmitMemory({
 })
 
 const isBuyable = ({ num, sell_out }: RightsFace) => Number(num) > 0 && !isSet(sell_out)
-
-const same = (one: Id | undefined, other: Id | undefined) => String(one) === String(other)
 
 /** Never beyond the list, which may be shorter than it was. */
 const placeIn = (list: unknown[], place: number) => (place >= 0 && place < list.length ? place : 0)
@@ -81,15 +80,15 @@ export function useRights() {
   })
   const goodsDetail = computed(() => detail.record)
   /** While another goods' detail is on its way, nobody can choose. */
-  const isCurrent = computed(() => same(goodsDetail.value?.rights_id, rights_id.value))
+  const isCurrent = computed(() => sameId(goodsDetail.value?.rights_id, rights_id.value))
 
   /** The link's category and goods come first; whatever was chosen since is kept. */
   let isLinkOpen = true
   function showCategories(list: RightsCategory[]) {
     if (isLinkOpen) {
-      const place = list.findIndex(({ classify_id }) => same(classify_id, link.classify_id))
+      const place = list.findIndex(({ classify_id }) => sameId(classify_id, link.classify_id))
       state.currentCate = placeIn(list, place)
-      state.currentGood = goodsList.value.findIndex(({ id }) => same(id, link.rights_id))
+      state.currentGood = goodsList.value.findIndex(({ id }) => sameId(id, link.rights_id))
     }
     isLinkOpen = false
     state.currentCate = placeIn(list, state.currentCate)
@@ -98,7 +97,7 @@ export function useRights() {
   }
 
   function frameFace({ attr }: RightsDetail) {
-    const face = attr.find(({ attr_id }) => same(attr_id, state.attr_id))
+    const face = attr.find(({ attr_id }) => sameId(attr_id, state.attr_id))
     choose(face)
   }
 
@@ -122,7 +121,7 @@ export function useRights() {
 
   /** As the list of orders tells it. */
   function wishText() {
-    const face = goodsDetail.value?.attr.find(({ attr_id }) => same(attr_id, state.attr_id))
+    const face = goodsDetail.value?.attr.find(({ attr_id }) => sameId(attr_id, state.attr_id))
     return `${goodsList.value[state.currentGood]?.name} ${face?.attr_name}`
   }
 

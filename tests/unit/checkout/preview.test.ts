@@ -83,6 +83,7 @@ describe('a preview', () => {
   it.each([
     ['WeChat Pay wherever it is offered', payTypes(0, 1, 3), 0, [1]],
     ['a method that stands alone', payTypes(0), 0, [0]],
+    ['by codes that come as text', payTypes('0', '1'), 0, [1]],
     ['no cash on delivery for a buyer who comes himself', payTypes(2), 2, []],
     ['cash on delivery that stands alone', payTypes(2), 0, [2]],
     ['nothing among several', payTypes(0, 3), 0, []],

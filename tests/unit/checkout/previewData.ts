@@ -39,7 +39,8 @@ export const coupon = (id: number, is_select = 0): CheckoutCoupon => ({
   end_time: '',
 })
 
-export const payTypes = (...codes: number[]) => codes.map((payment) => ({ payment, name: '', icon: '' }))
+export const payTypes = (...codes: (number | string)[]) =>
+  codes.map((payment) => ({ payment: payment as number, name: '', icon: '' }))
 
 export const preview = (fields: Partial<SubmitPreview> = {}): SubmitPreview => ({
   mch_list: [shopPart(0)],

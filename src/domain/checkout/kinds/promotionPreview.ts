@@ -2,6 +2,7 @@ import type { CheckoutGroup, CheckoutLine, SubmitPreview } from '@contract/recor
 import { PaymentCode } from '@contract/records/payment'
 import type { PromotionLine, PromotionPreview } from '@contract/records/promotionPreview'
 import { formatMoney, parseYuan, type Money } from '@/domain/money'
+import { readPayTypes } from '@/domain/payment/payTypes'
 import { isSet } from '@/utils/flags'
 
 /** The promotion's goods are never free. */
@@ -61,7 +62,7 @@ export function checkoutPreview(
   return {
     mch_list: [part],
     mch_num: list.length,
-    pay_type_list: preview.pay_type_list.filter(
+    pay_type_list: readPayTypes(preview.pay_type_list).filter(
       ({ payment }) => payment === Alipay || payment === WeChat || (payment === Balance && hasFunds),
     ),
     alipay_is_zl: preview.alipay_is_zl,
