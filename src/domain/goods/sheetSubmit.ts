@@ -1,5 +1,6 @@
 import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import { changeCart } from '@/domain/cart/changeCart'
+import { putInCart } from '@/domain/cart/putInCart'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -9,6 +10,7 @@ import { buildLink, navigateTo } from '@/platform/pages'
 import { getStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { globalData } from '@/store/globalData'
+import { sameId } from '@/utils/sameId'
 import { SubmitType, type AttrSheet } from './attrSheet'
 import { cartNum } from './cartCount'
 import { chosenAttrs, groupsToChoose } from './chooseAttr'
@@ -90,9 +92,18 @@ function tellRefusal({ code, msg = '' }: Reply) {
   if (code === 1) void showToast({ title: msg, duration: 2000 })
 }
 
+const namesOf = (attrs: { attr_name: string }[]) => attrs.map(({ attr_name }) => attr_name).join()
+
 async function addToCart(sheet: AttrSheet) {
-  const adding = changeCart(getData_silent(apiTable.cart.add_cart, 'POST', cartRequest(sheet)))
+  const wanted = cartRequest(sheet)
+  const kind = namesOf(chosenAttrs(sheet))
+  const adding = putInCart(
+    apiTable.cart.add_cart,
+    wanted,
+    (line) => sameId(line.goods_id, wanted.goods_id) && namesOf(line.attr_list) === kind && Number(line.num) >= wanted.num,
+  )
   const reply = await adding.finally(() => tellPage(sheet))
+  if (!reply) return false
   tellRefusal(reply)
   if (reply.code === 0) await showInCart(sheet)
   return reply.code === 0

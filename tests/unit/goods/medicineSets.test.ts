@@ -51,6 +51,21 @@ test.each([
   await done
 })
 
+test('a set whose answer got lost is looked for in the cart before it goes there again', async () => {
+  const add = async () => {
+    const done = sellSet(set, { button_click: '0' })
+    await vi.runAllTimersAsync()
+    await done
+    return server.sent(cart.suit_add_cart).length
+  }
+  server.lose(cart.suit_add_cart)
+  expect(await add()).toBe(1)
+  server.answer(cart.suit_add_cart, { code: 0 })
+  server.answer(cart.list, { code: 0, data: { list: [{ parts_id: '501' }], mch_list: [] } })
+  expect(await add()).toBe(1)
+  expect(await add()).toBe(2)
+})
+
 test('a set that is bought at once goes to the checkout, unless the server refuses it', async () => {
   const mch_list = '[{"mch_id":0,"goods_list":[{"parts_join_id":50100},{"parts_join_id":50101}]}]'
   await sellSet(set, { button_click: 1 })

@@ -2,14 +2,14 @@ import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { ChosenAttr } from '@contract/records/goods'
 import type { GoodsPackage } from '@contract/records/goodsRecord'
 import type { Id } from '@contract/records/id'
-import { changeCart } from '@/domain/cart/changeCart'
+import { putInCart } from '@/domain/cart/putInCart'
 import { apiTable } from '@/domain/server/apiTable'
-import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { buildLink, navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { sameId } from '@/utils/sameId'
 import { cartNum } from '../cartCount'
 
 /** Goods sold together, each with the values that belong to the set. */
@@ -38,7 +38,8 @@ const HASTE = 1000
 export const addCart = oneAtATime(async (set: GoodsSet, { told = '加入购物车成功', withCount }: Adding = {}) => {
   if (!clickLogin()) return
   const wanted = { part_id: set.part_id, attr: JSON.stringify(choiceOf(set)), num: 1 }
-  const reply = await unlessLost(changeCart(getData(apiTable.cart.suit_add_cart, 'POST', wanted)))
+  const adding = putInCart(apiTable.cart.suit_add_cart, wanted, ({ parts_id }) => sameId(parts_id, set.part_id))
+  const reply = await unlessLost(adding)
   if (!reply || reply.code === LOGIN_ENDED) return
   if (reply.code !== 0) return void showToast({ title: reply.msg ?? '' })
   const count = unlessLost(cartNum())
