@@ -46,14 +46,18 @@ export function useCart({ refreshAlso, ownLineFields }: CartPageOptions = {}) {
     marks.addCartFlag = shownFlag
   }
 
+  function loadSoon() {
+    clearTimeout(timer)
+    if (cart.value.access_token) timer = setTimeout(() => loadCart(cart.value), LOAD_DELAY)
+  }
+
   watch(
     () => marks.addCartFlag,
     (flag) => {
       if (flag === shownFlag) return
       shownFlag = flag
       cart.value.isManage = false
-      clearTimeout(timer)
-      if (cart.value.access_token) timer = setTimeout(() => loadCart(cart.value), LOAD_DELAY)
+      loadSoon()
     },
     { flush: 'sync' },
   )
@@ -61,8 +65,9 @@ export function useCart({ refreshAlso, ownLineFields }: CartPageOptions = {}) {
   onShow(() => {
     readToken()
     marks.addCartFlag = getStorage<number>('ADDCART')
-    const { data_type, calculateInfo } = cart.value
-    if (data_type && !calculateInfo) void calculatePrice(cart.value)
+    const { hasFailed, data_type, calculateInfo } = cart.value
+    if (hasFailed) loadSoon()
+    else if (data_type && !calculateInfo) void calculatePrice(cart.value)
   })
   onHide(leave)
   onUnload(() => {

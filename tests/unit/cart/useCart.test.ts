@@ -53,6 +53,17 @@ it('loads after a login and after changes made elsewhere, and not otherwise', as
   expect(refreshAlso).toHaveBeenCalledOnce()
 })
 
+it('asks at the next show for what got lost', async () => {
+  setStorage('ACCESS_TOKEN', 'T1')
+  const { cart } = useCart()
+  server.lose(list)
+  await run(page.show)
+  await run(page.hide)
+  server.answer(list, { code: 0, data: { list: [], mch_list: [], calculate: [] } })
+  await run(page.show)
+  expect(cart.value).toMatchObject({ data_type: true, hasFailed: false })
+})
+
 it('forgets the cart of a user who has left', async () => {
   setStorage('ACCESS_TOKEN', 'T1')
   const { cart } = useCart()
