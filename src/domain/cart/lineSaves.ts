@@ -5,6 +5,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
+import { inTurn } from '@/utils/inTurn'
 
 /** Shorter waits pass without a notice, so that quick taps are not hidden by it. */
 const PATIENCE = 600
@@ -27,7 +28,6 @@ const stateOf = ({ checked, num }: CartLine): LineState => ({ checked, num })
 export function createLineSaves() {
   const unsaved = new Set<CartLine>()
   const known = new WeakMap<CartLine, LineState>()
-  let last: Promise<unknown> = Promise.resolve()
   let count = 0
 
   function change(line: CartLine, state: Partial<LineState>) {
@@ -38,13 +38,7 @@ export function createLineSaves() {
   }
 
   /** Undefined when there was nothing left to save. */
-  function send() {
-    const outcome = last.then(sendChanges)
-    last = outcome
-    return outcome
-  }
-
-  async function sendChanges() {
+  const send = inTurn(async () => {
     const changes = [...unsaved].map((line) => ({ line, state: stateOf(line), former: known.get(line)! }))
     if (!changes.length) return undefined
     unsaved.clear()
@@ -55,7 +49,7 @@ export function createLineSaves() {
     }
     const changesPrice = changes.some(({ state, former }) => isSet(state.checked) || isSet(former.checked))
     return { isSaved, changesPrice }
-  }
+  })
 
   return { change, send, count: () => count }
 }
