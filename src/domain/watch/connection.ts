@@ -10,7 +10,7 @@ import { clearConnectedDevice } from './savedWatch'
 import { forgetMeasurement, takeMeasurement } from './sync/measuring'
 import { applyFrame, breakOffSync, forgetSync, recordFrame, sync, syncAllData, syncEnd, type SyncOutcome } from './sync/syncRun'
 import { createTimers } from './timers'
-import { reloadSummary } from './uploads/summary'
+import { forgetSummary, reloadSummary } from './uploads/summary'
 
 /** In ms. */
 const READY_PATIENCE = 8000
@@ -59,11 +59,16 @@ export function requestWatchSync({ anew = false } = {}): Promise<SyncOutcome> {
   return syncEnd()
 }
 
+function forgetKeptValues() {
+  forgetSummary()
+  removeStorage('bt_last_battery')
+}
+
 /** Nothing that one watch has told may count for another. */
 export function forgetReadings() {
   forgetSync()
   forgetMeasurement()
-  removeStorage('bt_last_battery')
+  forgetKeptValues()
 }
 
 /** Ends the link and whatever runs on it. The saved watch stays. */
@@ -81,7 +86,7 @@ export function leaveWatch() {
 export function forgetWatch() {
   leaveWatch()
   clearConnectedDevice()
-  removeStorage('bt_last_battery')
+  forgetKeptValues()
 }
 
 /** Nothing of one user stays in memory for the next. */

@@ -9,6 +9,7 @@ import { loadConnectedDevice } from '@/domain/watch/savedWatch'
 import { toggleRealtime } from '@/domain/watch/sync/measuring'
 import { sync, syncEnd } from '@/domain/watch/sync/syncRun'
 import { trySilentReconnect } from '@/domain/watch/trySilentReconnect'
+import { apiSummary, keepSummary } from '@/domain/watch/uploads/summary'
 import { apiTable } from '@/domain/server/apiTable'
 import { devicesAround, type NearbyDevice } from '@/platform/simulator/bluetooth/nearbyDevices'
 import { addressOf } from '@/platform/simulator/bluetooth/sightings'
@@ -182,8 +183,10 @@ it('never mixes two watches', async () => {
   const { health } = attachHealth()
   await pair()
   await seconds(1)
+  keepSummary({ total: 5, steady: 4, warning: 1 })
   connectDevice(watchOf(SECOND))
   expect(health).toEqual(createHealth())
+  expect(apiSummary.value).toBeNull()
   await seconds(30)
   expect(sharedSession.device.mac).toBe(SECOND.mac)
   expect(uploads().every(({ device_mac }) => device_mac === SECOND.mac)).toBe(true)

@@ -3,7 +3,7 @@ import type { HealthCounts } from '@contract/records/watch'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { getStorage, setStorage } from '@/platform/storage'
+import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { loginStore } from '@/store/login'
 
 /** How many indicators the server has judged, and how many of them need attention. */
@@ -28,6 +28,11 @@ export const reloadSummary = () => void (apiSummary.value = loginStore.userId ? 
 export function keepSummary(counts: SummaryCounts) {
   apiSummary.value = counts
   setStorage(SUMMARY, { ...counts, ts: Date.now() })
+}
+
+export function forgetSummary() {
+  apiSummary.value = null
+  removeStorage(SUMMARY)
 }
 
 const countOf = (value: unknown) => {
