@@ -3,7 +3,8 @@ import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { emitEvent } from '@/platform/events'
-import { onShow } from '@/platform/pages'
+import { hideLoading, showLoading } from '@/platform/loading'
+import { onHide, onShow } from '@/platform/pages'
 import { getStorage, setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { timestampToTime } from '@/utils/dates'
@@ -31,17 +32,20 @@ export function useHealthData() {
   async function loadHealthLatest() {
     const outcome = await latest.load()
     syncFromWatch()
-    return outcome === 'loaded'
+    return outcome
   }
 
   const onSync = oneAtATime(async () => {
-    void showToast({ title: '同步中…' })
-    if (!(await loadHealthLatest())) return void showToast({ title: '同步失败，请稍后重试' })
+    showLoading({ title: '同步中…' })
+    const outcome = await loadHealthLatest()
+    if (outcome === 'overtaken') return hideLoading()
+    if (outcome === 'failed') return void showToast({ title: '同步失败，请稍后重试' })
     syncTime.value = timestampToTime(Date.now() / 1000).slice(0, -3)
     void showToast({ title: '同步完成', icon: 'success' })
   })
 
   onShow(() => void loadHealthLatest())
+  onHide(hideLoading)
 
   return { latest, metrics, warnings, syncTime, onSync }
 }
