@@ -50,8 +50,10 @@ export function useMyDevice() {
 
   async function findWatch() {
     if (await trySilentReconnect({ thenSync: false })) return queryBattery()
+    // Nothing that concerns the watch helps while the phone's own Bluetooth is off.
     setTimeout(() => {
-      if (isShown && bound.value && loadConnectedDevice() && !sharedSession.connected) connectHelpVisible.value = true
+      const { connected, bluetoothOn } = sharedSession
+      if (isShown && bound.value && bluetoothOn && !connected && loadConnectedDevice()) connectHelpVisible.value = true
     }, HELP_AFTER)
   }
 
