@@ -6,6 +6,7 @@ import { oneAtATime } from '@/utils/oneAtATime'
 import { answerFor } from './answerFor'
 import { calculatePrice } from './calculatePrice'
 import { countsForPrice, type Cart, type CartGroup } from './cart'
+import { loadCart } from './loadCart'
 import { addMarkup, removeMarkup } from './markupOffers'
 
 const sumOf = (lines: CartLine[]) =>
@@ -22,14 +23,16 @@ export const addgoods = oneAtATime(async (cart: Cart, group: CartGroup, offer: M
     return void showToast({ title: '此商品价格不足以参加加价购活动', duration: 2000 })
   }
   const reply = await answerFor(cart, addMarkup([offer], group.mch_id))
-  if (!reply) return
+  // The server may have acted all the same.
+  if (!reply) return void loadCart(cart)
   if (reply.code === 0) await calculatePrice(cart)
   void showToast({ title: reply.code === 0 ? '加入成功' : (reply.msg ?? ''), duration: 1500 })
 })
 
 export async function deladdtrade(cart: Cart, group: CartGroup, { card_id }: ChosenMarkup) {
   const reply = await answerFor(cart, removeMarkup(card_id, group.mch_id))
-  if (reply?.code !== 0) return
+  if (!reply) return void loadCart(cart)
+  if (reply.code !== 0) return
   group.add_markup = group.add_markup.filter((chosen) => chosen.card_id !== card_id)
   await calculatePrice(cart)
 }

@@ -28,8 +28,8 @@ export async function putInCart<R extends Reply>(endpoint: Endpoint<R>, wanted: 
       return undefined
     }
   }
-  unanswered.add(wish)
-  const reply = await changeCart(getData_silent(endpoint, 'POST', wanted))
-  unanswered.delete(wish)
-  return reply
+  return changeCart(getData_silent(endpoint, 'POST', wanted)).catch((failure: unknown) => {
+    unanswered.add(wish)
+    throw failure
+  })
 }
