@@ -34,7 +34,7 @@ export async function checkStore(checkout: Checkout) {
   const place = await getMap()
   if (!place) return
   checkout.address_str = place
-  // The map covered the page, and leaving the page had closed the list.
+  // Set only now: the map covered the page, and leaving that forgets the place.
   checkout.choosemap = true
   checkout.store_show = true
   await getconData(checkout)

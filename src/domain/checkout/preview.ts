@@ -78,7 +78,9 @@ function takePreview(checkout: Checkout, answer: SubmitPreview, reason: PreviewR
     keepsStore: reason === 'coupon' || !!checkout.kind.isPromotion,
   })
   checkout.settlement = withoutRefusedCoupons(checkout, data.mch_list)
-  checkout.patient ||= isNothing(data.patient) ? undefined : data.patient
+  const patient = isNothing(data.patient) ? undefined : data.patient
+  // The buyer may have mended the record of the one that he had chosen.
+  if (!checkout.patient || sameId(checkout.patient.id, patient?.id)) checkout.patient = patient
   if (reason === 'loadData' && !checkout.keepsPayType) {
     if (checkout.kind.isPromotion) startWithBalance(checkout, data)
     else resetPayType(checkout, data, isFirst)

@@ -59,7 +59,8 @@ export function useCheckout(tellToWait?: () => void, kind = shopCheckout) {
   onHide(() => {
     clearTimeout(timer)
     checkout.keepsPayType = true
-    checkout.choosemap = false
+    // Whoever leaves the map without a choice finds the list of stores as it was.
+    checkout.choosemap &&= checkout.store_show
   })
   // Whoever left now would not learn what became of his order.
   onBackKey(() => checkout.placing)
