@@ -2,6 +2,7 @@ import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { ListedMarkup } from '@contract/records/offerPages'
 import { computed, reactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { formatMoney, parseYuan, sumYuan } from '@/domain/money'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -26,13 +27,15 @@ interface ExchangeQuery {
 const ALL = { id: 0, name: '全部' }
 
 /** Several exchange offers of one shop, chosen together. */
-export function useExchange({ mch_id = '', price, addprice }: ExchangeQuery) {
+export function useExchangeZone({ mch_id = '', price, addprice }: ExchangeQuery) {
   const state = reactive({
     arealist: [ALL],
     headactive: ALL.id,
     /** In the order in which they were chosen. */
     havelist: listIn<ListedMarkup>(addprice),
   })
+
+  onOtherUser(() => (state.havelist = []))
 
   const pager = createPager<{ list: ListedMarkup[] }>({
     async ask() {
