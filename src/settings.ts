@@ -53,6 +53,8 @@ export const settings = {
   setPictures: own('SET_PICTURES', `${here}/pictures/set/`),
   /** Of the guide to medicines: the names of the pictures follow. */
   drugPictures: own('DRUG_PICTURES', `${here}/pictures/drugs/`),
+  /** Under the list of all topics. */
+  topicsPicture: own('TOPICS_PICTURE', `${here}/pictures/art/topics-foot.svg`),
   /** Invites the user to add a pharmacist in WeChat. */
   pharmacistInvitation: own('PHARMACIST_INVITATION', `${here}/pictures/art/pharmacist-invitation.svg`),
   /** Leads to the doctors: the names of the pictures follow, one a kind of inquiry. */

@@ -2,9 +2,9 @@ import { avatar } from '../pictures/avatars'
 import { darker, lighter, tones } from '../pictures/colours'
 import { drawingAt, hang } from '../pictures/gallery'
 import { drawProduct, type GoodsLook } from '../pictures/goods'
-import { banner, drawSubject, landscape } from '../pictures/scenes'
+import { drawPageFoot } from '../pictures/pageFoot'
+import { banner, landscape } from '../pictures/scenes'
 import { at, circle, path, rect, Sketch } from '../pictures/sketch'
-import { sprig } from '../pictures/things'
 
 /** The app knows these addresses from its settings. */
 const picture = (name: string, width: number, height: number, draw: (sketch: Sketch) => string[]) =>
@@ -39,13 +39,7 @@ picture('match', 702, 150, (sketch) => [
   circle(520, 36, 12, '#fff', { opacity: 0.8 }),
 ])
 
-picture('foot', 750, 150, (sketch) => [
-  path('M0 96C160 50 300 118 470 84S680 62 750 88V150H0Z', lighter(green, 0.84)),
-  path('M0 122C190 84 380 140 560 112S710 104 750 112V150H0Z', lighter(green, 0.72)),
-  sprig(96, 116, 0.4, lighter(green, 0.4), -8),
-  sprig(124, 120, 0.28, lighter(green, 0.5), 14),
-  at(640, 118, 0.16, drawSubject(sketch, 'parcel', green)),
-])
+picture('foot', 750, 150, (sketch) => drawPageFoot(sketch, green, 'parcel'))
 
 hang('drugs', 'consult', () =>
   drawingAt(banner({ title: '药师医生在线', subtitle: '说说哪里不舒服，帮您选对药', tone: 'teal', subject: 'doctor' }, 702, 160))!,

@@ -1,4 +1,7 @@
 import { api } from '../api'
+import { tones } from '../pictures/colours'
+import { drawPageFoot } from '../pictures/pageFoot'
+import { drawing } from '../pictures/trimmings'
 import { rowPage } from '../rowPage'
 import { refuse, serve } from '../serve'
 import { workRecord } from './record'
@@ -6,6 +9,9 @@ import { hottestFirst, topics } from './topics'
 import { listedWorks } from './visibility'
 
 const TALKED_ABOUT = 8
+
+/** The app knows the address from its settings. */
+drawing('topics-foot', 750, 150, (sketch) => drawPageFoot(sketch, tones.coral.main, 'tea').join(''))
 
 export const topicPages = [
   serve(api.health.topic_talk, (call) => hottestFirst(call.world).slice(0, TALKED_ABOUT)),

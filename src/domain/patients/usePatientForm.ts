@@ -1,4 +1,4 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -27,6 +27,11 @@ export function usePatientForm(userinfoID: string) {
     },
   })
   const allergies = computed(() => known.record?.list ?? [])
+  // Without the list, whoever has an allergy could name none.
+  watch(
+    () => form.allergy.has,
+    () => !known.record && !known.loading && void known.load(),
+  )
   let storedAge = 0
   let isSaving = false
   const savePatient = createPatientSave(userinfoID)
