@@ -1,3 +1,5 @@
+import type { Reply } from '@contract/api/endpoint'
+import type { SearchedWord } from '@contract/records/drug'
 import { computed, ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { wordHistory } from '@/domain/search/wordHistory'
@@ -13,17 +15,14 @@ const SHOWN = 10
 /** Of whoever searches for medicines without a login; the server remembers what users look for. */
 export const visitorsWords = wordHistory('drug_historu_search')
 
+/** Nobody has to have searched for anything. */
+const readWords = ({ data }: Reply<SearchedWord[]>) => ({ words: (data ?? []).map(({ word }) => word) })
+
 /** What the search for medicines offers before anything has been typed. */
 export function useDrugWords() {
   const local = ref(visitorsWords.words())
-  const hot = createLoader({
-    ask: () => getData(health.drug_hot_history, 'GET'),
-    read: ({ data }) => ({ words: (data ?? []).map(({ word }) => word) }),
-  })
-  const own = createLoader({
-    ask: () => getData(health.drug_history, 'GET'),
-    read: ({ data }) => ({ words: (data ?? []).map(({ word }) => word) }),
-  })
+  const hot = createLoader({ ask: () => getData(health.drug_hot_history, 'GET'), read: readWords })
+  const own = createLoader({ ask: () => getData(health.drug_history, 'GET'), read: readWords })
 
   function readHistory() {
     local.value = visitorsWords.words()
