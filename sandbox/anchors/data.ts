@@ -35,7 +35,7 @@ export const roomSamples: RoomSample[] = [
 
 /** What visitors have bought in the first anchor's rooms. */
 export const soldSamples: SampleOrder[] = [
-  { id: 4851, user: 2016, hoursAgo: 5, state: 'shipped', goods: [[5001, 0, 1], [1028, 0, 2]], room: 11 },
+  { id: 4851, user: 2016, hoursAgo: 5, state: 'shipped', goods: [[1028, 0, 2], [1001, 0, 1]], room: 11 },
   { id: 4852, user: 2014, hoursAgo: 90, state: 'completed', goods: [[1001, 0, 3]], room: 11 },
   { id: 4853, user: 2019, hoursAgo: 900, state: 'completed', goods: [[5001, 0, 1]], room: 14 },
 ]
