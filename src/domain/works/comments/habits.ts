@@ -6,6 +6,8 @@ export interface CommentHabits {
   sendsEmpty?: boolean
   /** A reply stays one when the keyboard goes before anything was typed. */
   keepsReply?: boolean
+  /** What others have said grows dim while the reader writes. */
+  dims?: boolean
   /** What stands under the list, if not the usual texts. */
   footer?: { loading: string; nomore: string }
   /** After a deletion the server is not asked for the work's new count. */
@@ -17,6 +19,7 @@ export const articleHabits: CommentHabits = { nextPageAfter: 2000 }
 export const filmHabits: CommentHabits = {
   nextPageAfter: 200,
   sendsEmpty: true,
+  dims: true,
   footer: { loading: '正在加载', nomore: '没有更多了' },
 }
 
@@ -29,4 +32,4 @@ export const feedHabits: CommentHabits = {
 }
 
 /** Among the results of a search for films. */
-export const resultHabits: CommentHabits = { nextPageAfter: 2000, countsItself: true }
+export const resultHabits: CommentHabits = { nextPageAfter: 2000, dims: true, countsItself: true }
