@@ -82,6 +82,15 @@ it('sells a bargain once at the price it has reached, and revives it when the or
   expect((await ask()).msg).toBe('该砍价商品已下单')
   lin.sandbox.levers.moveClock(15 * MINUTE)
   expect((await ask()).code).toBe(0)
+
+  // Whoever has begun anew before his money came back goes on with that one alone.
+  const { data: paid } = await send()
+  const { settle } = await payOnline({ ...lin, get: (_, query) => lin.get(api.bargain.pay_data, query) } as Person, paid)
+  await settle('paid')
+  expect((await lin.post(api.bargain.bargain_submit, { goods_id: 5006 })).code).toBe(0)
+  await lin.get(api.bargain.revoke, { order_id: paid.order_id })
+  lin.sandbox.levers.act('agree-refund', { order_id: String(paid.order_id) })
+  expect((await ask()).msg).toBe('该砍价商品已下单')
 })
 
 it('sells at the flash price until the sale ends, and keeps what was ordered then', async () => {
