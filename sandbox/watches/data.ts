@@ -23,6 +23,7 @@ export function sampleBindings(now: number): Binding[] {
         ['spo2', reading(97)],
         ['hrv', reading({ hrv: 36 }, 1)],
         ['stress', reading(52, 1)],
+        ['micro_exam', reading({ para: { list: [{ normal_items: 11, total_items: 12 }, { normal_items: 12, total_items: 12 }] } }, 30)],
         ['steps', reading({ steps: 4286, calories: 171, distance: 2914, active_minutes: 41 })],
         [
           'sleep',

@@ -88,11 +88,16 @@ export function healthLatest(binding: Binding | undefined, now: number): HealthL
   })
   const flat = [...latest].map(([indicator_code, reading]) => ({ indicator_code, ...reading }))
   const steps = latest.get('step_count')
+  const exam = readings.get('micro_exam')
   return {
     device_name: binding?.name ?? '',
     device_mac: binding?.mac ?? '',
     data: families.map(groupOf).filter((group) => group.latest || group.children?.length),
-    indicators: steps ? [...flat, { indicator_code: 'steps', ...steps }] : flat,
+    indicators: [
+      ...flat,
+      ...(steps ? [{ indicator_code: 'steps', ...steps }] : []),
+      ...(exam ? [{ indicator_code: 'micro_exam', ...exam }] : []),
+    ],
     ...countsOf(readings, now),
   }
 }
