@@ -11,10 +11,15 @@ import { oneAtATime } from '@/utils/oneAtATime'
 
 export const statusText = (status: number) => ['未开始', '直播中', '已结束'][status] ?? ''
 
-/** An anchor gets to the desk behind his room, everybody else to the room, if somebody is there. */
-export const enterRoom = oneAtATime(async ({ id, anchor_id }: Pick<AnchorRoom, 'id' | 'anchor_id'>) => {
+const ENDED = 2
+
+/** An anchor gets to the desk behind his room or to what became of it, everybody else to the room, if somebody is there. */
+export const enterRoom = oneAtATime(async ({ id, anchor_id, status }: AnchorRoom) => {
   if (!clickLogin()) return
-  if (anchor_id === loginStore.userId) return void navigateTo(buildLink('/pages/live/live_room', { room_id: id }))
+  if (anchor_id === loginStore.userId) {
+    const page = status === ENDED ? '/pages/live/afterLive/afterLive' : '/pages/live/live_room'
+    return void navigateTo(buildLink(page, { room_id: id }))
+  }
   const reply = await unlessLost(getData(apiTable.applive.click_room, 'POST', { room_id: id }))
   if (reply?.code === 0) await navigateTo(buildLink('/pages/live/room', { room_id: id }))
   else if (reply) void showToast({ title: reply.msg ?? '' })
