@@ -14,6 +14,7 @@ export const joinFirst = () =>
   element(
     'div',
     { class: 'card trouble' },
+    element('img', { class: 'picture', src: '/site/pictures/welcome', alt: '' }),
     element('p', {}, '成为推广员后，分享好物就有收益'),
     button('了解推广计划', () => ask('jumpPage', { url: '/pages/myPromotion/activityPage/index' })),
   )
