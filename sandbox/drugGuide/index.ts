@@ -25,9 +25,10 @@ const searched = userSlice((): { words: string[] } => ({ words: [] }))
 const entry = ({ id, name, functions }: Drug) => ({ id, name, functions })
 const chip = ({ id, name }: Drug) => ({ drug_id: id, drug_name: name })
 
-function goodsOf(call: Call, { family }: Drug): DrugRecord['goods_info'] {
+/** Of a prescription medicine the guide offers no choice: one goods stands for all. */
+function goodsOf(call: Call, { id, family, needsPrescription }: Drug): DrugRecord['goods_info'] {
   const offered = goodsOnSale(call.world)
-    .filter((goods) => goods.family === family)
+    .filter((goods) => goods.family === family && (!needsPrescription || goods.id === id))
     .map((goods): DrugGoods => {
       const { id, pic_url, name, price } = listed(call, goods)
       return { id, cover_pic: pic_url, name, price }
