@@ -50,8 +50,11 @@ export function useWorkSaving(draft: WorkDraft, editedId?: string) {
     if (files.some(isOnItsWay)) showLoading({ title: '上传中...', mask: true })
     const isThere = await haveArrived(files)
     hideLoading()
-    if (!isThere && clickLogin()) void showToast({ title: '有素材未上传成功，请重新上传或删除' })
-    return isThere
+    if (isThere) return true
+    // It would lie above what has to be mended.
+    state.draftModal = false
+    if (clickLogin()) void showToast({ title: '有素材未上传成功，请重新上传或删除' })
+    return false
   }
 
   /** A save without an answer may have created the work, which is then edited. Answers whether that is known. */
