@@ -21,7 +21,7 @@ const FURTHER = 2
 export const greeting = (doctor: string, { name, symptom }: Patient): DoctorTurn => ({
   says: isDangerous(symptom)
     ? [EMERGENCY]
-    : [`您好，我是${doctor}。${name}的情况我看到了：${symptom.replace(/[。.！!]+$/, '')}。`, '这种情况多久了？用过什么药？'],
+    : [`您好，我是${doctor}。${name}的情况我看到了：${symptom.replace(/[。.！!？?]+$/, '')}。`, '这种情况多久了？用过什么药？'],
 })
 
 /** Symptoms that the person denies are none. */
