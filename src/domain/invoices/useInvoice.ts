@@ -1,10 +1,11 @@
 import type { InvoiceChoice } from '@contract/records/checkout'
 import type { Id } from '@contract/records/id'
 import { TitleType, type SavedTitle } from '@contract/records/invoice'
-import { reactive } from 'vue'
+import { computed, reactive } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { navigateBack, onShow, pageBelow, topPage, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -30,20 +31,31 @@ const NO_INVOICE = 0
 /** Its place in `invoice_list`; only enterprises get one. */
 const VAT_SPECIAL = 1
 
+const noTitle = { invoice_title_type: TitleType.Person as number, invoice_title: '', invoice_code: '', default_type: 0 }
+
 /** What invoice the buyer wants for one shop's part of his order. */
 export function useInvoice() {
   const { mch_list, index } = usePage().options
   const part = partInLink(mch_list, index)
+  let hadTitles = false
+  const titles = createLoader({
+    ask: () => getData(apiTable.user.get_invoice_list, 'GET'),
+    onRecord({ list }) {
+      const usual = list.find(({ is_default }) => Number(is_default) === 1)
+      if (!hadTitles && usual && !state.invoice_title) take(usual)
+      hadTitles = list.length > 0
+    },
+  })
   const state = reactive({
     invoice_list: ['普通发票', '增值税专用发票'],
     invoice_index: Math.max(0, Number(part?.choice_invoice_id ?? 0) - 1),
-    invoice_title_type: part?.invoice?.invoice_title_type ?? (TitleType.Person as number),
-    invoice_title: part?.invoice?.invoice_title ?? '',
-    invoice_code: part?.invoice?.invoice_code ?? '',
-    default_type: 0,
+    ...noTitle,
+    ...part?.invoice,
     detailed_type: true,
     invoicetc_show: false,
-    invoice_title_list: [] as SavedTitle[],
+    /** Unknown until the server has told them. */
+    invoice_title_list: computed(() => titles.record?.list),
+    problem: computed(() => titles.problem),
     invoiceCheck,
     invoiceTitleType,
     checkInvoice,
@@ -72,17 +84,8 @@ export function useInvoice() {
   }
 
   function checkInvoice(place: number) {
-    take(state.invoice_title_list[place]!)
+    take(state.invoice_title_list![place]!)
     state.invoicetc_show = false
-  }
-
-  async function loadTitles() {
-    const reply = await unlessLost(getData(apiTable.user.get_invoice_list, 'GET'))
-    if (reply?.code !== 0) return
-    const isFirst = !state.invoice_title_list.length
-    state.invoice_title_list = reply.data.list
-    const usual = reply.data.list.find(({ is_default }) => Number(is_default) === 1)
-    if (isFirst && usual && !state.invoice_title) take(usual)
   }
 
   function answer(choice_invoice_id: number, invoice?: InvoiceChoice) {
@@ -103,6 +106,10 @@ export function useInvoice() {
     await answer(invoice_index + 1, { invoice_title_type: type, invoice_title: header, invoice_code: taxpayer })
   }
 
-  onShow(() => void loadTitles())
+  onShow(() => void titles.load())
+  onOtherUser(() => {
+    hadTitles = false
+    Object.assign(state, noTitle, { invoice_index: 0 })
+  })
   return state
 }

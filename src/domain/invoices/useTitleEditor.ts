@@ -1,8 +1,9 @@
 import { TitleType, type InvoiceTitle } from '@contract/records/invoice'
 import { reactive } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { navigateBack, onLoad, topPage, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -12,17 +13,19 @@ import { tidyTitle, titleProblem } from './titleProblem'
 
 const READING_TIME = 800
 
+const noTitle = (): InvoiceTitle => ({ type: TitleType.Person, header: '', taxpayer: '', is_default: 0 })
+
 /** Edits the saved title that the link names, or begins a new one. */
 export function useTitleEditor() {
   const { id } = usePage().options
-  const title = reactive<InvoiceTitle>({ type: TitleType.Person, header: '', taxpayer: '', is_default: 0 })
+  const title = reactive(noTitle())
+  onOtherUser(() => Object.assign(title, noTitle()))
 
-  async function load() {
-    const reply = await unlessLost(getData(apiTable.user.get_invoice, 'GET', { id }))
-    if (reply?.code !== 0) return void (reply && showToast({ title: reply.msg ?? '' }))
-    const { type, header, taxpayer, is_default } = reply.data
-    Object.assign(title, { type: Number(type), header, taxpayer, is_default: Number(is_default) })
-  }
+  const saved = createLoader({
+    ask: () => getData(apiTable.user.get_invoice, 'GET', { id }),
+    onRecord: ({ type, header, taxpayer, is_default }) =>
+      void Object.assign(title, { type: Number(type), header, taxpayer, is_default: Number(is_default) }),
+  })
 
   const save = oneAtATime(async () => {
     const page = topPage()
@@ -34,6 +37,6 @@ export function useTitleEditor() {
     if (await staysFor(READING_TIME, page)) await navigateBack()
   })
 
-  if (id) onLoad(() => void load())
-  return { title, save }
+  if (id) onLoad(() => void saved.load())
+  return { title, saved, save }
 }

@@ -9,6 +9,7 @@ const page = vi.hoisted(() => ({ options: {}, call: vi.fn() }))
 vi.mock('@/platform/pages', () => ({
   navigateBack: async () => {},
   onShow: () => {},
+  pageAround: () => undefined,
   pageBelow: () => page,
   topPage: () => undefined,
   usePage: () => page,
