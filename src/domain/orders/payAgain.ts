@@ -14,7 +14,7 @@ import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { createPayAlone } from './payAlone'
 
-export interface PayAgainOptions extends Pick<PayHandOffOptions, 'acceptedCodes' | 'endpoints' | 'refused'> {
+export interface PayAgainOptions extends Pick<PayHandOffOptions, 'acceptedCodes' | 'endpoints'> {
   /** An online payment went through. */
   paid?: Partial<Ending<OpenPayment>>
   /** Balance or gift card paid it all. */

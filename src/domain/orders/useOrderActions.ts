@@ -26,7 +26,7 @@ export interface OrderPicture {
   url: string
 }
 
-export interface OrderActionOptions extends Pick<PayAgainOptions, 'acceptedCodes' | 'refused'> {
+export interface OrderActionOptions extends Pick<PayAgainOptions, 'acceptedCodes'> {
   /** Something has happened to an order. */
   reload: () => void
   /** A payment may earn a turn of the prize wheel. */
