@@ -82,6 +82,7 @@ export interface SampleAfterSale {
   reason: string
   back?: { express: string; no: string }
   exchange?: { express: string; no: string }
+  refusal?: string
 }
 
 const untouched = { refund_status: 0, is_agree: 0, is_user_send: 0 }
@@ -112,6 +113,19 @@ export const afterSaleSamples: SampleAfterSale[] = [
     reason: '送到时外包装破损',
     back: { express: '云鹿快递', no: 'YL2026090417' },
   },
+  { id: 4504, order: 4005, line: 1, hoursAgo: 6, refund_type: 1, ...untouched, is_agree: 1, reason: '口味不合适，没有拆封' },
+  {
+    id: 4505,
+    order: 4014,
+    line: 0,
+    hoursAgo: days(47),
+    refund_type: 2,
+    ...untouched,
+    refund_status: 3,
+    reason: '想换成别的牌子',
+    refusal: '商品已拆封使用，无法更换',
+  },
+  { id: 4506, order: 4014, line: 1, hoursAgo: days(46), refund_type: 1, ...untouched, is_agree: 1, reason: '买多了' },
   { id: 4511, order: 4606, line: 0, hoursAgo: 30, refund_type: 1, ...untouched, is_agree: 1, reason: '买重了，还没有拆封' },
   { id: 4512, order: 4654, line: 0, hoursAgo: 12, refund_type: 2, ...untouched, reason: '收到的颜色和下单时选的不一样' },
   {

@@ -47,8 +47,7 @@ test('a buyer asks for his money with a photo', async ({ app }) => {
 
 test('goods are sent back with a parcel that the buyer names, and refunded', async ({ app }) => {
   const { front, sandbox } = app
-  const order_refund_id = '4501'
-  sandbox.levers.act('agree-after-sale', { order_refund_id })
+  const order_refund_id = '4504'
   await app.launch(`${LIST}?status=4`, { user: '林小满' })
   await front.getByText('已同意退货，请及时发货').click()
   await app.expectPage('/pages/orderRefundDetail/orderRefundDetail')
@@ -59,7 +58,7 @@ test('goods are sent back with a parcel that the buyer names, and refunded', asy
   await front.getByLabel('快递单号').fill('YL10203040')
   await tap(app, '完成')
   await expect(front.getByRole('heading', { name: '已发货，待平台确认' })).toBeVisible()
-  expect(afterSales(sandbox.world)[0]!.back).toEqual({ express: '云鹿快递', no: 'YL10203040' })
+  expect(afterSales(sandbox.world).find(({ id }) => id === 4504)?.back).toEqual({ express: '云鹿快递', no: 'YL10203040' })
   sandbox.levers.act('settle-after-sale', { order_refund_id })
   await tap(app, '返回')
   await expect(front.getByText('已同意退货并已退款')).toHaveCount(2)

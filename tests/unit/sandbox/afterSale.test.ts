@@ -68,8 +68,10 @@ it.each([
   ['with a foreign picture', { pic_list: ['https://elsewhere.example/1.png'] }],
 ])('refuses a request %s', async (_, form) => {
   const lin = shopper(1001)
+  const records = async () => (await lin.get(api.order.list, { status: 4 })).data.list
+  const before = await records()
   expect((await ask(lin, form)).code).toBe(1)
-  expect((await lin.get(api.order.list, { status: 4 })).data.list).toHaveLength(3)
+  expect(await records()).toEqual(before)
 })
 
 it('ends a request whose goods are not sent back within ten days', async () => {
