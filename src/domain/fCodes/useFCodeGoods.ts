@@ -49,7 +49,7 @@ export function useFCodeSurroundings(goods: () => GoodsRecord) {
     favourite.is_favorite.value = Number(is_favorite) > 0
     void coupons.setCouponList(isSet(is_recharge_coupon))
     void comments.load()
-    void related.pager.refresh()
+    void related.pager.renew()
     if (mch) void shopService.load()
   }
   watch(goods, look, { immediate: true })

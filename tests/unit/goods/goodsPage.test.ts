@@ -135,17 +135,20 @@ test('questions go to the chat with a card that keeps the gift card’s secret, 
   expect(page.opened).toEqual(['/pages/help?id=1', '/pages/askDoctor/askDoctor?id=5001&mch_id=3'])
 })
 
-test('the related goods stay as long as they were when their first page comes anew', async () => {
+test('the related goods stay as long as they were when they come anew, and as they are once refused', async () => {
   const rows = (ids: number[]) => ({ code: 0, data: { list: ids.map((id) => ({ id })), page_count: 3 } })
   server.answer(common.goods_recommend, ({ page }) => rows([[1, 2], [3, 4], [5]][Number(page) - 1]))
   const { pager, more } = createRelatedGoods(1001)
   const shown = () => pager.rows.map(({ id }) => id)
-  await pager.refresh()
+  await pager.renew()
   await more()
-  await pager.refresh()
+  await pager.renew()
   expect(shown()).toEqual([1, 2, 3, 4])
+  server.answer(common.goods_recommend, { code: 1 })
   await more()
-  expect(shown()).toEqual([1, 2, 3, 4, 5])
+  server.answer(common.goods_recommend, rows([5]))
+  await more()
+  expect(shown()).toEqual([1, 2, 3, 4])
 })
 
 async function openPage(options: Record<string, string>) {

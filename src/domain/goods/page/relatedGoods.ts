@@ -1,4 +1,3 @@
-import type { RelatedGoods } from '@contract/records/goodsLists'
 import { createPager } from '@/domain/lists/pager'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -10,26 +9,17 @@ export function createRelatedGoods(goods_id: number | string) {
   const pager = createPager({
     async ask(page) {
       const reply = await getData(apiTable.default.goods_recommend, 'GET', { goods_id, page })
-      if (reply.code !== 0) isRefused = true
-      else if (page === 1) reply.data.list.push(...restOf(reply.data.list))
+      isRefused ||= reply.code !== 0
       return reply
     },
     keyOf: ({ id }) => id,
   })
 
-  /** Whoever comes back from one of them finds the list as long as he left it. */
-  function restOf(fresh: RelatedGoods[]) {
-    const known = new Set(fresh.map(({ id }) => id))
-    return pager.rows.filter(({ id }) => !known.has(id))
-  }
-
   return {
     pager,
-    /** Goes on until there is something new to see. */
+    /** Once refused, the list stays as it is: nothing on the page speaks of it. */
     async more() {
-      const count = pager.rows.length
-      let hasMore = !isRefused
-      while (hasMore && pager.rows.length === count) hasMore = (await pager.more()) === 'loaded'
+      if (!isRefused) await pager.more()
     },
   }
 }

@@ -76,7 +76,7 @@ export function useGoodsPage() {
   function show(goods: GoodsRecord) {
     favourite.is_favorite.value = Number(goods.is_favorite) > 0
     choice.fill(goods)
-    void related.pager.refresh()
+    void related.pager.renew()
     void coupons.setCouponList(isSet(goods.is_recharge_coupon))
     const { cat_id, brand_id, mch } = goods
     addToView({ mch_id: mch?.id ?? 0, goods_id, goods_type: GOODS, cat_id, brand_id })
