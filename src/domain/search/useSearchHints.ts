@@ -1,30 +1,27 @@
-import type { HealthTopic } from '@contract/records/search'
-import { reactive } from 'vue'
+import { computed, reactive } from 'vue'
+import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { askToForget } from './askToForget'
 import { searchHistory } from './searchHistory'
 
 /** What the search page offers before anything has been typed. */
 export function useSearchHints({ withTopics }: { withTopics: boolean }) {
+  const hotWords = createLoader({
+    ask: () => getData(apiTable.default.cats, 'GET'),
+    read: ({ data }) => data?.hot_search,
+  })
+  const topics = createLoader({ ask: () => getData(apiTable.health.topic_talk, 'GET') })
+
   const hints = reactive({
     latest_search: searchHistory(),
-    hot_search: [] as string[],
-    topicList: [] as HealthTopic[],
+    hot_search: computed(() => hotWords.record ?? []),
+    topicList: computed(() => topics.record ?? []),
 
     readHistory: () => void (hints.latest_search = searchHistory()),
 
-    async loadHotWords() {
-      const reply = await unlessLost(getData(apiTable.default.cats, 'GET'))
-      if (reply?.code === 0) hints.hot_search = reply.data.hot_search ?? []
-    },
-
-    async loadTopics() {
-      if (!withTopics) return
-      const reply = await unlessLost(getData(apiTable.health.topic_talk, 'GET'))
-      if (reply?.code === 0) hints.topicList = reply.data ?? []
-    },
+    loadHotWords: hotWords.load,
+    loadTopics: () => void (withTopics && topics.load()),
 
     async forget() {
       if (await askToForget('删除提示')) hints.readHistory()
