@@ -9,10 +9,12 @@ import { joinId } from '../checkout/wanted'
 import { yuan } from '../money'
 import '../pictures/setFrames'
 import { refuse, type Call } from '../serve'
+import { levelOf } from '../users/levels'
 import { block } from './blocks'
 
-function medicineSet(set: Package): MedicineSet {
-  const costs = set.parts.map(({ goods, variant }) => pieceCost(goods, variant, -1))
+function medicineSet({ world, user }: Viewer, set: Package): MedicineSet {
+  const level = levelOf(world, user)
+  const costs = set.parts.map(({ goods, variant }) => pieceCost(goods, variant, level))
   const apart = costs.reduce((sum, cost) => sum + cost, 0)
   return {
     id: set.id,
@@ -30,8 +32,10 @@ function medicineSet(set: Package): MedicineSet {
   }
 }
 
-const setsFor = ({ world }: Viewer) =>
-  packages.filter(({ parts }) => parts.every(({ goods }) => isOnSale(world, goods))).map(medicineSet)
+const setsFor = (viewer: Viewer) =>
+  packages
+    .filter(({ parts }) => parts.every(({ goods }) => isOnSale(viewer.world, goods)))
+    .map((set) => medicineSet(viewer, set))
 
 const SHOWN = 2
 

@@ -65,8 +65,8 @@ describe('the cart', () => {
   })
 })
 
-it('sells every set behind a block of a page, for less than its goods', async () => {
-  const { get, post } = newcomer()
+it('sells every set behind a block of a page, for less than a member pays for its goods', async () => {
+  const { get, post } = shopper(1001)
   const { list } = (await get(api.default.parts_list, { page_id: 1, type_id: 'sets' })).data
   for (const { preferential, goods_list } of list) {
     const mch_list = [{ mch_id: 0, goods_list: goods_list.map(({ parts_join_id }) => ({ parts_join_id })) }]
