@@ -4,6 +4,7 @@ import { goodsLink } from '@/domain/goods/shownGoods'
 import { buildLink, navigateTo, reLaunch } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
 import { globalData } from '@/store/globalData'
+import { isSet } from '@/utils/flags'
 
 /** What decides where a coupon can be spent; each kind of server record tells a part of it. */
 export type CouponScope = Partial<
@@ -62,7 +63,7 @@ export function couponLink(coupon: CouponScope, { unlistedToCategories }: Coupon
 
   const type = Number(appoint_type)
   const only = (...types: number[]) => types.includes(type)
-  if (only(GOODS, OTHER_GOODS) && goods_id_list && coupon.is_jump_goods_detail) return goodsLink(goods_id_list)
+  if (only(GOODS, OTHER_GOODS) && goods_id_list && isSet(coupon.is_jump_goods_detail)) return goodsLink(goods_id_list)
   return buildLink('/pages/coupon/goods/goods', {
     goods_id: (only(GOODS, OTHER_GOODS) && goods_id_list) || 0,
     cat_id: only(CATEGORIES) ? listText(coupon.cat_id_list) : 0,

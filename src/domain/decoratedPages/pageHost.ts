@@ -2,7 +2,6 @@ import type { BlockSettings, BlockType } from '@contract/records/decoratedBlocks
 import type { OfferedCoupon } from '@contract/records/offeredCoupon'
 import { shallowReactive } from 'vue'
 import { createPharmacistCards } from '@/domain/pharmacists/pharmacistCards'
-import { isSet } from '@/utils/flags'
 import { createLikes } from './likes'
 import { fetchPage, type PlacedBlock, type ReceivedPage } from './receivedPage'
 
@@ -84,7 +83,7 @@ export function createPageHost({ page_id, isindex, whole: given, hasPharmacists 
     /** The same coupon may stand in several blocks. */
     receiveCoupon: (id: number | string) => void whole.takenCoupons.add(String(id)),
     isTaken: ({ id, is_receive }: Pick<OfferedCoupon, 'id' | 'is_receive'>) =>
-      isSet(is_receive) || whole.takenCoupons.has(String(id)),
+      !!Number(is_receive) || whole.takenCoupons.has(String(id)),
 
     /** Position of the video that plays. */
     get playing() {
