@@ -6,6 +6,7 @@ import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { askMasked } from '@/domain/server/askMasked'
 import { getData } from '@/domain/server/request'
+import { usePageTracking } from '@/domain/tracking/usePageTracking'
 import { onShow } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -25,6 +26,7 @@ export function useVouchers() {
     keyOf: ({ id }) => id,
   })
   usePagedList(list)
+  usePageTracking({ scene: '卡券' })
   onShow(() => void list.renew())
   onOtherUser(() => void (url.value = ''))
 
