@@ -1,5 +1,8 @@
 import type { OfferedCoupon } from '../../contract/records/offeredCoupon'
 
+/** Good from a day to another, however late it is taken. */
+export const BY_DATE = 2
+
 /** What any user may take once. */
 export type Offer = Omit<OfferedCoupon, 'is_receive' | 'user_coupon_id' | 'begintime' | 'endtime'> & { mch_name: string }
 
@@ -23,6 +26,7 @@ export const offers: Offer[] = [
   { ...amountOff(603, 0, 99, '常备药折扣券'), name: '常备药8.8折', discount_type: 1, discount: '8.8', appoint_type: 1, cat_id_list: [1] },
   { ...amountOff(604, 60, 499, '健康器械券', 30), appoint_type: 1, cat_id_list: [5] },
   { ...amountOff(605, 20, 129, '母婴专享券'), appoint_type: 1, cat_id_list: [7] },
+  { ...amountOff(606, 3, 0, '话费充值券', 45), name: '话费充值减3元', min_price: '0.00', coupon_type_all: 2, expire_type: BY_DATE },
   { ...amountOff(611, 20, 158, '本草滋养券'), mch_id: 1, mch_name: '云岫本草旗舰店' },
   { ...amountOff(612, 50, 399, '送礼专享券'), mch_id: 2, mch_name: '鹤庐滋补旗舰店' },
   { ...amountOff(613, 30, 299, '爸妈健康券'), mch_id: 3, mch_name: '睿衡医疗器械专营店' },

@@ -4,16 +4,24 @@ import { goodsIn } from '../catalogue/addedGoods'
 import { dayOf } from '../days'
 import { guarded, refuse, serve, type Call } from '../serve'
 import { userSlice } from '../world'
-import { offers, offersOf, type Offer } from './offers'
+import { BY_DATE, offers, offersOf, type Offer } from './offers'
 import { covers } from './scope'
 import { own, wallet } from './wallet'
 
 /** The user's own coupon for each offer that he has taken, and when he was last thanked for sharing. */
 const taken = userSlice(() => ({ coupons: new Map<number, number>(), thankedOn: '' }))
 
+const DAY = 86_400_000
+
+/** Samples never run out: their dates move on with the world's clock. */
+function datesOf({ expire_type, expire_day }: Pick<Offer, 'expire_type' | 'expire_day'>, now: number) {
+  const [begintime, endtime] = [now, now + expire_day * DAY].map((time) => dayOf(time).replaceAll('-', '.'))
+  return expire_type === BY_DATE ? { begintime, endtime } : { begintime: '', endtime: '' }
+}
+
 export function offered({ world, user }: Pick<Call, 'world' | 'user'>, { mch_name: _name, ...offer }: Offer): OfferedCoupon {
   const mine = user && taken(world, user.id).coupons.get(offer.id)
-  return { ...offer, begintime: '', endtime: '', is_receive: mine ? 1 : 0, ...(mine && { user_coupon_id: mine }) }
+  return { ...offer, ...datesOf(offer, world.now()), is_receive: mine ? 1 : 0, ...(mine && { user_coupon_id: mine }) }
 }
 
 function offersFor(call: Pick<Call, 'world' | 'user'>, goodsId: number) {
@@ -33,7 +41,7 @@ export const taking = [
     const { coupons } = taken(world, user.id)
     if (coupons.has(offer.id)) refuse('您已经领取过该优惠券')
     const { id, type_name: _type, expire_type: _expire, expire_day: days, ...rest } = offer
-    const coupon = own(world, { ...rest, min_price: String(rest.min_price), days })
+    const coupon = own(world, { ...rest, min_price: Number(rest.min_price).toFixed(2), days })
     wallet(world, user.id).coupons.unshift(coupon)
     coupons.set(id, coupon.user_coupon_id)
     return query.has('goods_id') ? { coupon_list: offersFor(call, query.number('goods_id')) } : {}

@@ -169,4 +169,4 @@ export const sampleCodes: [code: string, invitation: number][] = [
 ]
 
 /** What sample users have collected, the newest last. */
-export const collections: Record<number, number[]> = { 1001: [6, 3, 1], 1002: [1], 1003: [2] }
+export const collections: Record<number, number[]> = { 1001: [6, 3, 2, 1], 1002: [1], 1003: [2] }

@@ -79,7 +79,7 @@ test('favourites are looked at and given up', async ({ app }) => {
   await front.getByRole('button', { name: /收藏/ }).click()
   await app.expectToast('已取消收藏')
   await app.page.goBack()
-  await expect(front.getByRole('listitem')).toHaveCount(1)
+  await expect(front.getByRole('listitem')).toHaveCount(2)
 
   await front.getByRole('tab', { name: '店铺', exact: true }).click()
   await front.getByRole('tab', { name: '线下店铺' }).click()
