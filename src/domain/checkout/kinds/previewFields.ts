@@ -1,4 +1,5 @@
 import type { PricedSettlement } from '@contract/records/checkout'
+import { chosenAddressId } from '@/domain/addresses/deletedAddresses'
 import type { Checkout } from '../checkout'
 import { paysOnDelivery } from '../price'
 
@@ -11,7 +12,7 @@ export function previewFields(checkout: Checkout) {
     mch_list: JSON.stringify(paysOnDelivery(checkout) ? withoutCoupons(settlement) : settlement),
     is_card_5: 1,
     active_markup_list: markUpData,
-    address_id: address_id || undefined,
+    address_id: chosenAddressId(address_id),
     longitude: address_str?.longitude,
     latitude: address_str?.latitude,
   }
