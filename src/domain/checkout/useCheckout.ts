@@ -58,7 +58,7 @@ export function useCheckout(tellToWait?: () => void, kind = shopCheckout) {
   })
   onHide(() => {
     clearTimeout(timer)
-    checkout.keepsPayType = true
+    checkout.keepsPayType = !!checkout.data
     // Whoever leaves the map without a choice finds the list of stores as it was.
     checkout.choosemap &&= checkout.store_show
   })

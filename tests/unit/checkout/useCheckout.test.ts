@@ -1,12 +1,13 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import type { Ref } from 'vue'
+import { noteDeleted } from '@/domain/addresses/deletedAddresses'
 import { useCheckout } from '@/domain/checkout/useCheckout'
 import { apiTable } from '@/domain/server/apiTable'
 import { modals } from '@/platform/modal'
 import { newPhone, phone } from '@/platform/simulator/phone'
 import { clearStorage } from '@/platform/storage'
 import { fakeServer } from '../fakeServer'
-import { preview } from './previewData'
+import { payTypes, preview } from './previewData'
 
 type Hook = () => unknown
 const page = vi.hoisted(() => ({
@@ -58,6 +59,24 @@ it('previews on every show with what other pages have handed over', async () => 
   expect(server.sent(new_submit_preview)[1]).toMatchObject({ address_id: '9' })
   expect(server.sent(new_submit)).toHaveLength(0)
   expect(checkout.showControl).toBe(true)
+
+  noteDeleted(9)
+  run(page.hide)
+  run(page.show)
+  await pass(300)
+  expect(server.sent(new_submit_preview)[2]).not.toHaveProperty('address_id')
+})
+
+it('takes the only method also for a buyer who had to log in first', async () => {
+  server.answer(new_submit_preview, { code: -1 })
+  const { checkout } = useCheckout()
+  run(page.show)
+  await pass(300)
+  run(page.hide)
+  server.answer(new_submit_preview, { code: 0, data: preview({ pay_type_list: payTypes(0) }) })
+  run(page.show)
+  await pass(300)
+  expect([...checkout.chosen]).toEqual([0])
 })
 
 it('goes from the pay button to the order list, also when the pay data got lost at first', async () => {
