@@ -10,6 +10,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { buildLink, navigateTo, offerToPages, onShow, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { sameId } from '@/utils/sameId'
 import { openRemoteInquiry } from './remoteInquiry'
 import { createScript } from './script'
 import { summaryOfRecord, type Summary } from './summary'
@@ -113,7 +114,7 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
     // From now on the record says what the user has written there.
     complaints.delete(String(patient.id))
     for (const entry of script.chatList) {
-      if (String(entry.card?.id) === String(patient.id)) entry.card = summaryOfRecord(patient)
+      if (sameId(entry.card?.id, patient.id)) entry.card = summaryOfRecord(patient)
     }
   })
 

@@ -4,6 +4,7 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { sameId } from '@/utils/sameId'
 import type { AttrSheet } from './attrSheet'
 import { singleAttr } from './chooseAttr'
 import { goodsLink, idOf, isNegotiable, nameOf, type GoodsFields } from './shownGoods'
@@ -26,7 +27,7 @@ export async function quickBuy(sheet: AttrSheet, item: QuickBuyItem, { anew, any
   const goods_id = idOf(item)
   if (!anyPrice && isNegotiable(item)) return void showToast({ title: '面议商品不可直接购买' })
   if (!item.attr) return void navigateTo(goodsLink(goods_id))
-  if (!anew && String(sheet.goods_id) === String(goods_id)) {
+  if (!anew && sameId(sheet.goods_id, goods_id)) {
     awaited.delete(sheet)
     sheet.showShadow = true
     return

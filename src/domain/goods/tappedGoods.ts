@@ -1,4 +1,5 @@
 import { preloadPage } from '@/platform/pages'
+import { sameId } from '@/utils/sameId'
 import type { ShownGoods } from './shownGoods'
 
 const PAUSE = 1500
@@ -9,7 +10,7 @@ let isPrepared = false
 /** Lets the page that a card leads to begin with what the card shows. */
 export const rememberTapped = (goods: ShownGoods) => void (tapped = goods)
 
-export const tappedGoods = (id: number | string) => (String(tapped?.id) === String(id) ? tapped : undefined)
+export const tappedGoods = (id: number | string) => (sameId(tapped?.id, id) ? tapped : undefined)
 
 /** Whoever sees goods will soon open one; until then the app has better things to load. */
 export function prepareGoodsPage() {

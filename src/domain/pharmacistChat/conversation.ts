@@ -9,6 +9,7 @@ import { isLoggedIn } from '@/domain/session/loginGuard'
 import { onUnload } from '@/platform/pages'
 import { inTurn } from '@/utils/inTurn'
 import { oneAtATimeEach } from '@/utils/oneAtATime'
+import { sameId } from '@/utils/sameId'
 import { createHearing } from './hearing'
 import { firstView, labelTimes, PAGE } from './history'
 import { createChatLink } from './link'
@@ -69,7 +70,7 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
     messages.value = list
   }
 
-  const isKnown = ({ id }: ChatMessage) => id !== undefined && messages.value.some((one) => String(one.id) === String(id))
+  const isKnown = ({ id }: ChatMessage) => id !== undefined && messages.value.some((one) => sameId(one.id, id))
 
   function append(message: ChatMessage) {
     if (!isKnown(message)) messages.value = [...messages.value, message]

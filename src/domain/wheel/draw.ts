@@ -7,6 +7,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { closeDraw, keepDraw, openDraw } from '@/store/openDraws'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { sameId } from '@/utils/sameId'
 import { isLogin, type Activity } from './activity'
 import { News, type Windows } from './windows'
 
@@ -38,7 +39,7 @@ export function createDraw(activity: Activity, windows: Windows, spinTo: (slice:
 
     const { prize_info, lottery_info, winning_id, user_red_info } = reply.data
     record.lottery_number = lottery_info.number
-    await spinTo(Math.max(0, record.activity_prize.findIndex(({ id }) => String(id) === String(prize_info.id))))
+    await spinTo(Math.max(0, record.activity_prize.findIndex(({ id }) => sameId(id, prize_info.id))))
     await new Promise((resolve) => setTimeout(resolve, SUSPENSE))
     // Who has left the page or the app meanwhile is told when he comes back.
     if (isLeft || openDraw(activity_id) !== draw_id) return
