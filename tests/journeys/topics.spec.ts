@@ -57,10 +57,14 @@ test('bars lead through the sections of a topic and its further pages', async ({
   app.allowTrouble(/ERR_EMPTY_RESPONSE/)
   await app.launch(TOPIC)
   const [lift, strip] = [front.getByRole('tablist').nth(0), front.getByRole('tablist').nth(1)]
-  await lift.getByRole('tab', { name: '时刻放心' }).click()
-  const [heading, title] = [front.getByRole('heading', { name: '时刻放心' }), front.locator('.page-header')]
-  await expect.poll(async () => (await edges(lift)).top - (await edges(title)).bottom).toBeLessThan(2)
-  await expect.poll(async () => Math.abs((await edges(heading)).top - (await edges(lift)).bottom)).toBeLessThan(30)
+  const title = front.locator('.page-header')
+  // The first is marked from the beginning.
+  for (const name of ['在家就能测', '时刻放心']) {
+    await lift.getByRole('tab', { name }).click()
+    const heading = front.getByRole('heading', { name })
+    await expect.poll(async () => (await edges(lift)).top - (await edges(title)).bottom).toBeLessThan(2)
+    await expect.poll(async () => Math.abs((await edges(heading)).top - (await edges(lift)).bottom)).toBeLessThan(30)
+  }
   await app.page.waitForTimeout(1200)
   await expect(lift.getByRole('tab', { name: '时刻放心' })).toHaveAttribute('aria-selected', 'true')
 
@@ -74,7 +78,12 @@ test('bars lead through the sections of a topic and its further pages', async ({
   expect((await edges(lift)).bottom).toBeLessThan((await edges(strip)).top + 2)
   await strip.getByRole('tab', { name: '血压血糖' }).click()
   await expect(front.getByRole('heading', { name: /褪黑素/ })).toHaveCount(0)
-  await expect(front.getByRole('heading', { name: /血糖仪/ }).last()).toBeVisible()
+  const lastGoods = front.getByRole('heading', { name: /血糖仪/ }).last()
+  await lastGoods.scrollIntoViewIfNeeded()
+  await front.locator('.page-frame__scroller').evaluate((page) => page.scrollTo(0, page.scrollHeight))
+  const below = (await edges(lastGoods)).top
+  await strip.getByRole('tab', { name: '血压血糖' }).click()
+  await expect.poll(async () => (await edges(lastGoods)).top).toBeGreaterThan(below + 50)
 })
 
 test('a withdrawn topic says so, and the home tab opens with what the shop puts up', async ({ app }) => {

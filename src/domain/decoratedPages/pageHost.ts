@@ -50,6 +50,8 @@ export function createPageHost({ page_id, isindex, whole: given, hasPharmacists 
     isShowFloatBall: true,
     /** The tab whose further page stands below the strip of tabs. */
     navCurrent: 0,
+    /** Taps on that strip. The chosen tab, tapped again, leads back to its beginning. */
+    navTaps: 0,
     /** The pop-up that the page may open with. */
     showModal: false,
     /** Drawn sections by their `type_id`. */
