@@ -44,6 +44,7 @@ export function useTopicPage() {
   })
 
   function draw(page: ReceivedPage) {
+    if (isRefresh) host.likes.clear()
     host.draw({ ...page, template_base_info: baseInfo.record ?? unknownBase })
     // The pop-up is for those who refresh the page.
     host.showModal = isRefresh && isSet(host.settingsOf('modal')?.status)
