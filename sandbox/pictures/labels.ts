@@ -15,3 +15,16 @@ export const nameLabel = (text: string, tone: Tone) =>
       words(132, 44, text, { size: 34, weight: 700, fill: '#fff', anchor: 'middle', within: 140 }),
     )
   })
+
+/** A word on a small card, to stand before a line of text. */
+export const wordLabel = (text: string, tone: Tone) =>
+  hang('word', { text, tone }, () => {
+    const sketch = new Sketch()
+    const { main } = tones[tone]
+    return sketch.finish(
+      108,
+      56,
+      rect(0, 0, 108, 56, sketch.fade(lighter(main, 0.12), darker(main, 0.14), [0, 0, 1, 0]), { rx: 12 }),
+      words(54, 40, text, { size: 34, weight: 700, fill: '#fff', anchor: 'middle', within: 92 }),
+    )
+  })

@@ -80,6 +80,12 @@ export const grid = [
   cell([560, 192, 166, 180], [tile('宝宝护理', '新手爸妈必备', 'sea', ['棉柔巾'], category(73), [332, 360], 15)]),
 ]
 
+/** Side by side over the full width, as high as the first of them. */
+export const row = [
+  cell([0, 0, 375, 196], [tile('在家就能测', '一屏看清', 'sea', ['上臂式电子血压计'], topic(4), [750, 392], 16)]),
+  cell([375, 0, 375, 196], [tile('晚安好物', '今晚早点睡', 'rose', ['酸枣仁百合茶'], topic(3), [750, 392], 17)]),
+]
+
 const desks = [
   { name: '图文问诊', subtitle: '三分钟回复', glyph: 'chat', tone: 'teal', url: '/pages/onlineConsult/onlineConsult' },
   { name: '预约体检', subtitle: '全年可约', glyph: 'calendar', tone: 'sea', url: category(81) },

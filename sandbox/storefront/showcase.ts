@@ -3,19 +3,22 @@ import type { DecoratedPage } from '../../contract/records/decoratedPage'
 import { listedWorks } from '../health/visibility'
 import { workRecord } from '../health/record'
 import { workLink } from '../health/work'
-import { illustration } from '../pictures/scenes'
 import { tileIcon } from '../pictures/icons'
+import { wordLabel } from '../pictures/labels'
+import { banner, illustration } from '../pictures/scenes'
 import type { Call } from '../serve'
 import { topicCategories } from './articles'
 import { block, decorate, gap, goodsBlock, lookOf, opens, slide, title } from './blocks'
 import { barLook, withLift, type Chapter } from './chapters'
 import { couponBlock } from './coupons'
-import { board, grid, icons, notice, rows, slides } from './home'
+import { board, grid, icons, notice, row, rows, slides } from './home'
 import { film, invitation, lessons } from './lessons'
 import { medication } from './medicineSets'
 import { bargainBlock, flashSaleBlock, groupBuyBlock } from './promotions'
 import { merchants, nearbyStores, services, sideslip } from './rows'
 import { shelfTabs, untilSunday } from './topics'
+
+const DAY = 86_400
 
 const pictures: SideslipSettings = {
   interval: 10,
@@ -47,6 +50,18 @@ const works = (call: Call): SideslipSettings => ({
     }),
 })
 
+/** Tells when an offer begins, and then how long it lasts. */
+const nextSeason = ({ now }: Call) => {
+  const start_time = untilSunday(now)
+  return block('time', {
+    ...opens('/pages/specialTopic/specialTopic?page_id=3', '营养补给站'),
+    pic_url: banner({ title: '周一见', subtitle: '营养补给站 新一季上架', tone: 'amber', products: ['维生素C咀嚼片', '深海鱼油软胶囊'].map(lookOf) }, 1404, 400),
+    pic_url_1: tileIcon('gift', 'amber'),
+    start_time,
+    end_time: start_time + 7 * DAY,
+  })
+}
+
 /** Every kind of block in every look, chapter by chapter. New kinds join the chapter that they fit in. */
 const chapters = (call: Call): Chapter[] => [
   {
@@ -57,6 +72,7 @@ const chapters = (call: Call): Chapter[] => [
       block('nav', { count: 5, col: 1, backgroundColor: '#ffffff', interval: 10, nav_list: icons }),
       block('notice', { name: '公告', content: notice, icon: '', color: '#b06a12', bg_color: '#fff7e8', interval: 8 }),
       block('rubik', { style: 1, space: 0, new_minHeight: 372, interval: 10, list: grid }),
+      block('rubik', { style: 0, space: 0, new_minHeight: 0, interval: 10, list: row }),
       block('hotZone', board),
     ],
   },
@@ -65,6 +81,7 @@ const chapters = (call: Call): Chapter[] => [
     drafts: [
       title('正在进行', '错过要等下一季'),
       block('time', { ...opens('/pages/specialTopic/specialTopic?page_id=2', '换季护理节'), pic_url: '', pic_url_1: '', start_time: 0, end_time: untilSunday(call.now) }),
+      nextSeason(call),
       couponBlock(call, 1, [601, 602]),
       couponBlock(call, 2, [603, 605]),
       couponBlock(call, 3, [611, 612, 613]),
@@ -85,7 +102,14 @@ const chapters = (call: Call): Chapter[] => [
       goodsBlock(call, [{ name: '大图', ids: [5001, 5016] }], { list_style: 0, per: 2, style: 1 }),
       goodsBlock(call, [{ name: '一行一件', ids: [3001, 3019, 4001] }], { list_style: 1 }),
       title('家里常备'),
-      goodsBlock(call, [{ name: '两列', ids: [1014, 1021, 1028, 1035] }], { list_style: 2, fill: 1 }),
+      goodsBlock(
+        call,
+        [
+          { name: '感冒', ids: [1014, 1021] },
+          { name: '肠胃', ids: [1028, 1035] },
+        ],
+        { list_style: 2, is_cat: 1, fill: 1 },
+      ),
       goodsBlock(call, [{ name: '三列', ids: [1049, 1052, 1056, 1059, 1065, 1068] }], { list_style: 3 }),
       title('轮着看'),
       goodsBlock(call, [{ name: '轮播', ids: [5039, 5040, 5012] }], { list_style: 5 }),
@@ -110,7 +134,15 @@ const chapters = (call: Call): Chapter[] => [
       film('bloodPressure'),
       lessons(call, [1, 2, 3, 4]),
       invitation(32, '夜间咨询应对', '药店同行内训', 'slate'),
-      block('topic', { list: topicCategories, logo_1: '', logo_2: '', count: 1, topic_list: [], heated: '', interval: 6 }),
+      block('topic', {
+        list: topicCategories,
+        logo_1: wordLabel('头条', 'leaf'),
+        logo_2: '',
+        count: 1,
+        topic_list: topicCategories.map(({ goods_list }) => goods_list.slice(0, 2)),
+        heated: wordLabel('热', 'coral'),
+        interval: 6,
+      }),
     ],
   },
   {
