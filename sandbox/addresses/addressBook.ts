@@ -17,6 +17,8 @@ export const onOneLine = ({
 }: Pick<StoredAddress, 'province' | 'city' | 'district' | 'detail'>) =>
   province + (city === province ? '' : city) + district + detail
 
+const labelOf = (address: StoredAddress) => [onOneLine(address), address.name, address.mobile].join()
+
 /** The default one first, then the newest. */
 export const addressesOf = (world: World, userId: number): AddressRecord[] =>
   book(world, userId)
@@ -50,9 +52,11 @@ export function saveAddress(world: World, userId: number, form: Fields) {
   if (!/^\d{11}$/.test(address.mobile)) refuse('请填写正确的手机号码')
 
   const list = book(world, userId)
-  if (old) Object.assign(old, address)
+  // Whoever sends the same again has not heard the answer.
+  const known = old ?? list.find((one) => labelOf(one) === labelOf(address))
+  if (known) Object.assign(known, address, { id: known.id })
   else list.unshift(address)
-  if (address.is_default) makeDefault(list, address.id)
+  if (address.is_default) makeDefault(list, known?.id ?? address.id)
 }
 
 export function makeDefaultAddress(world: World, userId: number, id: number) {

@@ -14,7 +14,8 @@ export const binding: Domain = {
     guarded(api.binding.old_phone_sure, (call) => {
       const { world, user, body } = call
       if (body.text('phone') !== user.mobile) refuse('手机号与当前绑定的不一致')
-      useCode(world, user.mobile, body.text('code'))
+      // Whoever asks again has not heard the answer.
+      if (!mayChange(call)) useCode(world, user.mobile, body.text('code'))
       confirmChange(call)
       return { is_continue: 1 }
     }),
@@ -27,6 +28,7 @@ export const binding: Domain = {
     guarded(api.binding.new_phone_binding, (call) => {
       const { world, user, body } = call
       const phone = body.text('phone')
+      if (phone && phone === user.mobile) return null
       if (user.mobile && !mayChange(call)) refuse('请先验证原手机号或登录密码')
       if (userOfMobile(world, phone)) refuse('该手机号已被绑定')
       useCode(world, phone, body.text('code'))

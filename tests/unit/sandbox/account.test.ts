@@ -31,8 +31,12 @@ describe('a new phone number', () => {
     expect((await post(old_phone_sure, { phone: NEW, code: codeFor(NEW) })).code).toBe(1)
     expect((await bind(NEW)).code).toBe(1)
 
-    expect((await post(old_phone_sure, { phone: OLD, code: codeFor(OLD) })).data).toEqual({ is_continue: 1 })
-    expect((await bind(NEW)).code).toBe(0)
+    const proof = { phone: OLD, code: codeFor(OLD) }
+    const wish = { phone: NEW, code: codeFor(NEW) }
+    for (const time of ['first', 'answer lost']) {
+      expect((await post(old_phone_sure, proof)).data, time).toEqual({ is_continue: 1 })
+    }
+    for (const time of ['first', 'answer lost']) expect((await post(new_phone_binding, wish)).code, time).toBe(0)
     expect((await get(get_user_phone)).data).toBe(NEW)
     expect((await bind(OLD)).code).toBe(1)
   })

@@ -31,7 +31,7 @@ test('one address at most is the default, and each user has his own', async () =
   expect(await defaults()).toEqual([second!.id])
 
   const form = { name: '林小满', mobile: '13800001001', detail: '1号', province: '浙江省', city: '杭州市', district: '', is_default: 1 }
-  await lin.post(api.user.address_save, form)
+  for (const time of ['first', 'answer lost']) expect((await lin.post(api.user.address_save, form)).code, time).toBe(0)
   expect(await defaults()).toEqual([expect.any(Number)])
   expect(await defaults()).not.toContain(second!.id)
 
