@@ -1,9 +1,11 @@
 import type { RealNamePerson } from '@contract/records/realNamePerson'
 import { reactive } from 'vue'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { getPages, navigateBack, onUnload, pageBelow, topPage } from '@/platform/pages'
+import { clickLogin } from '@/domain/session/loginGuard'
+import { getPages, navigateBack, onUnload, pageBelow, topPage, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 
 const USER = '1'
@@ -20,6 +22,7 @@ function readPerson(item = ''): Partial<RealNamePerson> {
 
 /** Has the server check a person's name and number, and hands him to the page below. */
 export function useCertification(type: string | undefined, item: string | undefined) {
+  const page = usePage()
   const { full_name = '', id_card = '' } = readPerson(item)
   const form = reactive({
     full_name,
@@ -33,13 +36,15 @@ export function useCertification(type: string | undefined, item: string | undefi
   })
   let timer: ReturnType<typeof setInterval>
   onUnload(() => clearInterval(timer))
+  onOtherUser(() => Object.assign(form, { full_name: '', id_card: '', age: 0 }))
 
   async function preserve() {
     if (form.submit) return
     const { full_name, id_card } = form
     if (!full_name) return void showToast({ title: '请填写姓名' })
     if (!id_card) return void showToast({ title: '请填写身份证号码' })
-    const page = topPage()
+    if (!clickLogin()) return
+    const below = pageBelow()
     form.submit = 1
     const data = { full_name, id_card, type: type === USER ? 1 : 2 }
     const reply = await unlessLost(getData(apiTable.antiepidemic.antiepidemic_user_add, 'POST', data))
@@ -48,11 +53,12 @@ export function useCertification(type: string | undefined, item: string | undefi
       if (reply) void showToast({ title: reply.msg ?? '' })
       return
     }
-    if (topPage() !== page) return
+    if (!getPages().includes(page)) return
     const { id, sex, age } = reply.data
     Object.assign(form, { sex: Number(sex), age, submit: 2, count: SECONDS })
-    pageBelow()?.write(type === USER ? 'user_person' : 'buy_person', { full_name, id_card, sex: Number(sex), age, id })
-    timer = setInterval(countDown, 1000)
+    below?.write(type === USER ? 'user_person' : 'buy_person', { full_name, id_card, sex: Number(sex), age, id })
+    // Whoever has gone on to another page finds this one waiting for him.
+    timer = setInterval(() => topPage() === page && countDown(), 1000)
   }
 
   function countDown() {

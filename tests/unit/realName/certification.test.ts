@@ -3,15 +3,19 @@ import { useCertification } from '@/domain/realName/useCertification'
 import { apiTable } from '@/domain/server/apiTable'
 import { notice } from '@/platform/notice'
 import { navigateBack } from '@/platform/pages'
+import { setStorage } from '@/platform/storage'
 import { fakeServer } from '../fakeServer'
 
 const below = vi.hoisted(() => ({ write: vi.fn(), count: 2 }))
+const front = vi.hoisted(() => ({ page: 'form' }))
 vi.mock('@/platform/pages', () => ({
-  getPages: () => Array(below.count),
+  getPages: () => [below, 'form'].slice(-below.count),
   navigateBack: vi.fn(),
   onUnload: () => {},
   pageBelow: () => (below.count > 1 ? below : undefined),
-  topPage: () => undefined,
+  pageAround: () => undefined,
+  topPage: () => front.page,
+  usePage: () => 'form',
 }))
 
 const { antiepidemic_user_add } = apiTable.antiepidemic
@@ -21,6 +25,8 @@ let server: ReturnType<typeof fakeServer>
 beforeEach(() => {
   vi.useFakeTimers()
   vi.clearAllMocks()
+  setStorage('ACCESS_TOKEN', 'T1')
+  front.page = 'form'
   server = fakeServer()
   server.answer(antiepidemic_user_add, { code: 0, data: { id: 7, sex: 1, age: 34 } })
   return () => vi.useRealTimers()
@@ -54,4 +60,19 @@ test('a refused person stays in the form', async () => {
   expect(notice.value?.title).toBe('姓名与身份证号码不一致')
   expect(form).toMatchObject({ ...person, submit: '' })
   expect(below.write).not.toHaveBeenCalled()
+})
+
+test('whoever has followed a notification meanwhile finds the form as he left it, and then goes back', async () => {
+  below.count = 2
+  const { form, preserve } = useCertification('1', JSON.stringify(person))
+  const answer = preserve()
+  front.page = 'notification'
+  await answer
+  expect(below.write).toHaveBeenCalledOnce()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(form.count).toBe(3)
+  expect(navigateBack).not.toHaveBeenCalled()
+  front.page = 'form'
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(navigateBack).toHaveBeenCalledOnce()
 })
