@@ -5,6 +5,8 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { goOnAfterInterests } from '@/domain/session/afterLogin'
+import { isLoggedIn } from '@/domain/session/loginGuard'
+import { oneAtATime } from '@/utils/oneAtATime'
 
 const { hobby_list, hobby_add, jump_hobby } = apiTable.interest
 
@@ -15,10 +17,11 @@ export function useInterests() {
 
   const hasFailed = ref(false)
 
-  async function goOn(answer: Promise<Reply>) {
-    const reply = await unlessLost(answer)
-    if (reply?.code === 0) await goOnAfterInterests()
-  }
+  const goOn = oneAtATime(async (answer: () => Promise<Reply>) => {
+    const reply = await unlessLost(answer())
+    // Nobody is left to be asked once the login has ended.
+    if (reply?.code === 0 || !isLoggedIn()) await goOnAfterInterests()
+  })
 
   return {
     hobbyList,
@@ -32,7 +35,7 @@ export function useInterests() {
       hobbyList.value = (list ?? []).map((hobby) => ({ ...hobby, check: false }))
       if (list && !list.length) await goOnAfterInterests()
     },
-    submitHobby: () => goOn(getData(hobby_add, 'POST', { hobby_data: checkhobbylist.value })),
-    jump_hobby: () => goOn(getData(jump_hobby, 'GET')),
+    submitHobby: () => goOn(() => getData(hobby_add, 'POST', { hobby_data: checkhobbylist.value })),
+    jump_hobby: () => goOn(() => getData(jump_hobby, 'GET')),
   }
 }

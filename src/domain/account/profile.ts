@@ -5,6 +5,7 @@ import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { changeStoredUser } from '@/domain/session/user'
 import { UploadImage } from '@/domain/uploads/uploadImages'
 import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
@@ -37,6 +38,7 @@ export function useProfile() {
     const reply = await unlessLost(send(apiTable.user.user_save, 'POST', change))
     if (reply?.code === 0) {
       Object.assign(profile, changed)
+      changeStoredUser({ nickname: profile.userName, avatar_url: profile.avatar_url })
       void storeUser()
     }
     if (reply?.code === LOGIN_ENDED) void user.load()

@@ -3,10 +3,9 @@ import { ref } from 'vue'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { isLoggedIn, offerLogin } from '@/domain/session/loginGuard'
-import { storedUser } from '@/domain/session/user'
+import { changeStoredUser, storedUser } from '@/domain/session/user'
 import { getImageInfo } from '@/platform/media'
 import { buildLink, onShow, usePage } from '@/platform/pages'
-import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { createActivity } from './activity'
 import { closedText, isAllReceived } from './ladder'
@@ -17,7 +16,7 @@ import { createWindows } from './windows'
 /** What the login has brought is told once. */
 function takeInvitation() {
   const user = storedUser()
-  if (user) setStorage('USER_INFO', { ...user, invitation: null })
+  changeStoredUser({ invitation: null })
   return user?.invitation
 }
 

@@ -3,6 +3,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
 import { goOnAfterLogin } from './afterLogin'
 import { finishLogin } from './finishLogin'
 import { loginProblem, LoginType } from './loginChecks'
@@ -13,7 +14,7 @@ import type { Invitation } from './useLogin'
 export function useOutsideLoginBinding(auth_result: string, invitation: Invitation) {
   const form = reactive({ phone_number: '', cerification_code: '', user_password: '', check: true, isBusy: false })
 
-  async function bind() {
+  const bind = oneAtATime(async () => {
     const problem = loginProblem(LoginType.Code, form)
     if (problem) return void showToast({ title: problem.text })
     form.isBusy = true
@@ -22,7 +23,7 @@ export function useOutsideLoginBinding(auth_result: string, invitation: Invitati
     form.isBusy = false
     if (reply?.code === 0) await finishLogin(reply.data, goOnAfterLogin)
     else if (reply) void showToast({ title: reply.msg ?? '' })
-  }
+  })
 
   return { form, bind }
 }

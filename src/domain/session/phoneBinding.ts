@@ -3,9 +3,9 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { navigateTo } from '@/platform/pages'
-import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
-import { storedUser } from './user'
+import { clickLogin } from './loginGuard'
+import { changeStoredUser } from './user'
 
 const NEW_NUMBER = '/pages/login/exchangeBinding/exchangeBinding'
 
@@ -16,6 +16,7 @@ export async function confirmByCode(phone: string, code: string) {
 }
 
 export async function confirmByPassword(password: string) {
+  if (!clickLogin()) return
   const reply = await unlessLost(getData(apiTable.binding.password_binding, 'POST', { password }))
   await goOn(reply, reply?.code === 0)
 }
@@ -26,10 +27,10 @@ async function goOn(reply: Reply | undefined, isConfirmed: boolean) {
 }
 
 export async function bindPhone(phone: string, code: string) {
+  if (!clickLogin()) return
   const reply = await unlessLost(getData(apiTable.binding.new_phone_binding, 'POST', { phone, code }))
   if (reply?.code !== 0) return void (reply && showToast({ title: reply.msg ?? '' }))
-  const user = storedUser()
-  if (user) setStorage('USER_INFO', { ...user, binding: phone })
+  changeStoredUser({ binding: phone })
   void showToast({ title: '绑定成功' })
   await navigateTo('/pages/user/setUp/setUp')
 }

@@ -4,6 +4,7 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { navigateBack, topPage, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
 import { misbegins, mobilePattern } from '@/utils/phoneNumber'
 
 const SHORTEST = 6
@@ -53,7 +54,7 @@ export function useResetPassword(warn: (text: string) => void) {
     return passwords.some((password) => password.length < SHORTEST) ? '请填写正确的密码' : undefined
   }
 
-  async function changePassword() {
+  const changePassword = oneAtATime(async () => {
     const title = problem()
     if (title) return void showToast({ title })
     form.isBusy = true
@@ -73,7 +74,7 @@ export function useResetPassword(warn: (text: string) => void) {
       void showToast({ title: reply.msg ?? '' })
     }
     form.isBusy = false
-  }
+  })
 
   return { form, phoneNumber, userPassword, passwordAgain, changePassword }
 }
