@@ -57,8 +57,8 @@ export const health = ({ client }: Bases) => ({
   more_drugs: client<RowPage<ListedDrug>>('health/more-drugs'),
   get_give_collect: client<AuthorSuccess>('health/get-give-collect'),
   comment_delete: client<null>('health/delete'),
-  article_new_list: client<Works>('/health/article-latest-list'),
-  get_banner: client<HealthBanner[]>('/health/banner-list'),
+  article_new_list: client<Works>('health/article-latest-list'),
+  get_banner: client<HealthBanner[]>('health/banner-list'),
   get_topic_title: client<Wrapped<{ title: string }>>('health/topic-info'),
   get_nav_title: client<Wrapped<{ name: string }>>('health/nav-detail'),
 })
