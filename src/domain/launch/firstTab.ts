@@ -18,7 +18,7 @@ export const knownNavbar = () => (globalData.tabBar.length ? globalData.tabBar :
 /** The entries of the tab bar; undefined when the server refuses them. */
 export async function fetchNavbar() {
   const { code, data } = await getData_silent(apiTable.default.navbar, 'POST', { is_app: 1 })
-  if (code !== 0) return undefined
+  if (code !== 0 || !data?.navs) return undefined
   globalData.tabBar = data.navs
   setStorage(KEY, data.navs)
   cameAt = Date.now()

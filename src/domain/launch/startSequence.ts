@@ -1,4 +1,5 @@
 import type { JumpLink } from '@contract/records/jumpLink'
+import type { StartScreen } from '@contract/records/startScreen'
 import { reactive } from 'vue'
 import { appPageColor } from '@/domain/appearance/colourScheme'
 import { prefetchHome } from '@/domain/home/homePageData'
@@ -77,10 +78,11 @@ export function createStartSequence() {
       await showModal({ title: '提示', content: '请求失败，请检查服务器配置', showCancel: false })
       return fetchStartData()
     }
-    const { start_img, guide_imgs, interactivity_type, ...link } = reply.data
-    keepPicture(start_img)
-    state.advertisingImg = start_img
-    state.guideImgGroup = guide_imgs
+    // A shop that shows nothing here may leave out all of it.
+    const { start_img, guide_imgs, interactivity_type, ...link }: Partial<StartScreen> = reply.data ?? {}
+    state.advertisingImg = start_img || ''
+    state.guideImgGroup = guide_imgs || []
+    keepPicture(state.advertisingImg)
     state.interactivityType = Number(interactivity_type)
     state.jumpObj = { ...link, openType: 'redirect' }
     leavePicture()

@@ -78,8 +78,8 @@ test('leaves a page alone that was opened above, and goes on below it', async ()
   expect(way.opened).toEqual([HOME])
 })
 
-test('goes on after half a second when there is nothing to show', async () => {
-  server.answer(start_img, { code: 0, data: { ...screen, start_img: '', guide_imgs: [] } })
+test.each([{ ...screen, start_img: '', guide_imgs: [] }, null])('goes on after half a second when there is nothing to show', async (data) => {
+  server.answer(start_img, { code: 0, data })
   await launch()
   await pass(499)
   expect(way.opened).toEqual([])
