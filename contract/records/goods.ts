@@ -70,5 +70,5 @@ export interface GoodsPricing {
   is_level?: Amount | boolean
   /** In tenths: 9.5 = 95 %. */
   level_discount?: Amount
-  full_data?: FullReduction[]
+  full_data?: FullReduction[] | null
 }

@@ -100,7 +100,7 @@ export interface GoodsRecord extends BuyableGoods, GoodsPricing, GoodsLabels, Dr
   to_link: string
   postage_rules_name: string
   is_favorite: number
-  goods_parts: GoodsPackage[]
+  goods_parts?: GoodsPackage[] | null
   /** Short promises. */
   service_list: string[]
   gift_data: GoodsGift[]

@@ -54,8 +54,8 @@ function memberPrice(goods: GoodsPricing, chosen: Partial<AttrCombination>): Mon
 }
 
 /** Only decides which activity the order uses; the shown totals stay as they are. */
-const reducedTotals = (activities: FullReduction[] = [], total: Money): ReducedTotal[] =>
-  activities
+const reducedTotals = (activities: GoodsPricing['full_data'], total: Money): ReducedTotal[] =>
+  (activities ?? [])
     .filter((activity) => parseYuan(activity.full_price) <= total)
     .map((activity) => ({ id: activity.full_id, price: reduce(activity, total) }))
     .sort((one, other) => one.price - other.price)

@@ -38,7 +38,7 @@ export function createGoodsSheet({ id = '', card_secret = '', is_have_postage = 
         vr_type: goods.vr_type,
         isOTC: Number(goods.is_recipe) === 0 ? '非处方药' : '处方药',
         attr: combinationsOf(goods.attr) ?? [],
-        attr_group: goods.attr_group_list,
+        attr_group: goods.attr_group_list ?? [],
         goods_attr_info: {},
         goods_attr_name: '',
         check_attr_length: 0,
