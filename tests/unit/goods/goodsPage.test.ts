@@ -151,6 +151,16 @@ test('the related goods stay as long as they were when they come anew, and as th
   expect(shown()).toEqual([1, 2, 3, 4])
 })
 
+test('a coupon that the server gives no more is not offered on', async () => {
+  server.answer(common.goods_coupon_list, { code: 0, data: { list: offered([0]) } })
+  server.answer(coupon.receive, { code: 1, msg: '您已经领取过该优惠券' })
+  const { state, setCouponList, couponReceive } = createGoodsCoupons(1001)
+  await setCouponList(false)
+  server.answer(common.goods_coupon_list, { code: 0, data: { list: offered([1]) } })
+  await couponReceive(state.couponShow!)
+  expect(state.couponShow).toBeUndefined()
+})
+
 async function openPage(options: Record<string, string>) {
   page.options = { id: '1001', ...options }
   const opened = useGoodsPage()

@@ -19,15 +19,19 @@ export function createGoodsCoupons(goods_id: number | string) {
     },
   })
 
+  async function readList() {
+    const reply = await unlessLost(getData(apiTable.default.goods_coupon_list, 'GET', { goods_id }))
+    if (reply?.code === 0) state.coupon_list = reply.data.list
+    return reply?.code === 0
+  }
+
   return {
     state,
 
     /** A goods that earns a top-up coupon leaves less room for others. */
     async setCouponList(earnsTopUp: boolean) {
-      const reply = await unlessLost(getData(apiTable.default.goods_coupon_list, 'GET', { goods_id }))
-      if (reply?.code !== 0) return
-      const { list } = reply.data
-      state.coupon_list = list
+      if (!(await readList())) return
+      const list = state.coupon_list
       state.coupon = list.length > 2 ? list.slice(0, earnsTopUp ? 1 : 2) : list
     },
 
@@ -35,6 +39,8 @@ export function createGoodsCoupons(goods_id: number | string) {
       if (!clickLogin()) return
       const reply = await takeCoupon(id, mch_id, { told: '恭喜，抢到了', goods_id })
       if (reply?.code === 0) state.coupon_list = reply.data.coupon_list ?? []
+      // Perhaps it has been taken before, and only the answer got lost.
+      else if (reply) await readList()
     },
   }
 }
