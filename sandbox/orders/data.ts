@@ -16,6 +16,7 @@ export interface SampleOrder {
   paysAtDoor?: true
   note?: string
   isPrize?: true
+  inMiniProgram?: true
   /** Had for points. */
   isExchange?: true
   /** The live room that the buyer came from. */
@@ -50,6 +51,7 @@ export const orderSamples: SampleOrder[] = [
   { id: 4007, user: 1001, hoursAgo: days(2), state: 'shipped', goods: [[6010, 0, 2]] },
   { id: 4008, user: 1001, hoursAgo: days(3), state: 'to-ship', goods: [[1001, 1, 2]], paysAtDoor: true },
   { id: 4009, user: 1001, hoursAgo: days(4), state: 'cancelled', goods: [[5039, 0, 1]] },
+  { id: 4015, user: 1001, hoursAgo: days(5), state: 'completed', goods: [[6002, 0, 1]], inMiniProgram: true },
   { id: 4010, user: 1001, hoursAgo: days(6), state: 'refunded', goods: [[7026, 1, 1]] },
   { id: 4011, user: 1001, hoursAgo: days(8), state: 'completed', goods: [[5001, 1, 1], [5009, 0, 2]] },
   { id: 4012, user: 1001, hoursAgo: days(16), state: 'completed', goods: [[2036, 0, 1]], patient: 502 },

@@ -85,6 +85,8 @@ export interface Order extends Deductions {
   paysAtDoor: boolean
   /** It was won and costs nothing. */
   isPrize?: true
+  /** Placed in the shop platform's WeChat mini program, which handles it as well. */
+  inMiniProgram?: true
   address?: AddressRecord
   pickup?: { store: Store; name: string; mobile: string }
   email: string

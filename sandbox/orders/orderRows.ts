@@ -53,6 +53,7 @@ export const orderRow: RowOf<OrderRow> = (world, order) => ({
   ...soldRow(world, order),
   ...payChoice(world, order),
   ...topUpFlags(order),
+  ...(order.inMiniProgram && { types: 2 }),
   img_file_url: prescriptionPicture(order, world.now()),
 })
 

@@ -35,7 +35,7 @@ function history({ state, paysAtDoor }: SampleOrder, placedAt: number): Partial<
 }
 
 export function sampleOrder(world: World, sample: SampleOrder): Order {
-  const { id, user: userId, hoursAgo, goods, promotion, patient, note = '', giftCard = 0, balance = 0, paysAtDoor = false } = sample
+  const { id, user: userId, hoursAgo, goods, promotion, patient, note = '', giftCard = 0, balance = 0, paysAtDoor = false, inMiniProgram } = sample
   const placedAt = world.now() - hoursAgo * HOUR
   const user = users(world).get(userId)!
   const [address] = addressesOf(world, userId)
@@ -73,7 +73,7 @@ export function sampleOrder(world: World, sample: SampleOrder): Order {
     },
     { id, placedAt },
   )
-  return { ...order, ...history(sample, placedAt) }
+  return { ...order, inMiniProgram, ...history(sample, placedAt) }
 }
 
 export const sampleOrders = (world: World) => [

@@ -145,7 +145,7 @@ it.each([
   [0, 1],
   [1, 4],
   [2, 3],
-  [3, 8],
+  [3, 9],
   [4, 6],
 ])('tab %i of a sample user holds %i orders', async (status, count) => {
   expect((await shopper(1001).get(api.order.list, { status, page: 1 })).data.list).toHaveLength(count)
