@@ -4,6 +4,7 @@ import { OrderStatus, type OrderRow, type OrderTab } from '@contract/records/ord
 import { shallowReactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
 import { usePagedList } from '@/domain/lists/usePagedList'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { onLoad, onShow, usePage } from '@/platform/pages'
@@ -55,6 +56,7 @@ export function useOrderList<Row extends OrderRow>({ endpoints, tabs, listFields
     if (reply?.code === 0) state.tabs = reply.data.tabs
   })
   onShow(reload)
+  onOtherUser(() => (state.order_id = undefined))
 
   return Object.assign(state, {
     list,
