@@ -15,7 +15,6 @@ const DAY = 86_400_000
 const PAGE = 10
 const WITH_PICTURES = 4
 
-
 const opinionsOn = ({ family }: Goods) =>
   [10, 100].map((levels) => aboutKind[Math.floor(family.category / levels)]).find(Boolean)!
 
