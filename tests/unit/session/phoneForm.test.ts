@@ -5,7 +5,7 @@ import { useResetPassword } from '@/domain/session/resetPassword'
 import { usePhoneForm } from '@/domain/session/usePhoneForm'
 import { fakeServer } from '../fakeServer'
 
-vi.mock('@/platform/pages', () => ({ usePage: () => undefined }))
+vi.mock('@/platform/pages', () => ({ usePage: () => undefined, pageAround: () => undefined }))
 
 let server: ReturnType<typeof fakeServer>
 let scope: ReturnType<typeof effectScope>
