@@ -18,7 +18,7 @@ async function pick({ front }: PhoneApp, ...entries: string[]) {
 
 test('a buyer asks for his money with a photo', async ({ app }) => {
   const { front, sandbox } = app
-  const phone = { answers: { permission: 'allow' as const, pictures: ['破损的包裹', '药盒'] } }
+  const phone = { answers: { permission: 'allow' as const, pictures: ['破损的包裹', '药盒'], weixin: 'wx-lin' } }
   await app.launch(`${LIST}?status=3`, { user: '林小满', phone })
   await front.getByText('西洋参片').click()
   await app.expectPage('/pages/orderDetail/orderDetail')
@@ -38,11 +38,20 @@ test('a buyer asks for his money with a photo', async ({ app }) => {
   await tap(app, '完成')
   await app.expectToast('退款金额不能超过¥88.00')
   await amount.fill('88')
+  await tap(app, '上传凭证')
+  await tap(app, '删除照片3')
+  sandbox.levers.endLogin(LIN)
+  await tap(app, '完成')
+  await app.expectPage('/pages/login/login')
+  await front.getByRole('checkbox', { name: '同意协议' }).click()
+  await front.getByRole('button', { name: '微信登录' }).click()
+  await app.expectPage('/pages/orderRefund/orderRefund')
+  await expect(amount).toHaveValue('88')
   await tap(app, '完成')
   await app.expectPage(LIST)
 
   const [request] = afterSales(sandbox.world)
-  expect(request).toMatchObject({ amount: 88_00, reason: '包装破了', photos: [expect.stringMatching(/^\/uploads\//)] })
+  expect(request).toMatchObject({ amount: 88_00, reason: '包装破了', photos: Array(2).fill(expect.stringMatching(/^\/uploads\//)) })
 })
 
 test('goods are sent back with a parcel that the buyer names, and refunded', async ({ app }) => {

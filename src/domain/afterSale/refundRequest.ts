@@ -1,7 +1,8 @@
-import type { Endpoint } from '@contract/api/endpoint'
+import { LOGIN_ENDED, type Endpoint } from '@contract/api/endpoint'
 import { reactive } from 'vue'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
 import { uploadPhotos, type Photo } from '@/domain/uploads/photos'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { navigateBack, topPage } from '@/platform/pages'
@@ -43,8 +44,11 @@ export function createRefundRequest({ endpoint, back, fields, problem = noReason
     const title = problem(desc)
     if (title) return void showToast({ title })
     const photos = await uploadPhotos(form.pic_list, PROOF)
-    const reply = photos && (await submitRefund(desc, photos))
+    // No photo arrives once the login has ended.
+    if (!photos) return void clickLogin()
+    const reply = await submitRefund(desc, photos)
     if (!reply) return
+    if (reply.code === LOGIN_ENDED) return void clickLogin()
     if (reply.code !== 0) return void showToast({ title: reply.msg ?? '', duration: REFUSAL_TIME })
     await showToast({ title: reply.msg ?? '' })
     // Another tap meanwhile would ask for the same once more.

@@ -1,3 +1,4 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { computed, reactive, toRef } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
@@ -5,6 +6,7 @@ import { loadRegionTree } from '@/domain/places/regionTree'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
 import { navigateBack, offerToPages, onLoad, pageBelow, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -67,7 +69,9 @@ export function useRegistration() {
     if (missing) return tell(missing)
     const page = topPage()
     const reply = await unlessLost(getData(apiTable.antiepidemic.add, 'POST', epidemicRegistration(form)))
-    if (reply?.code !== 0 || topPage() !== page) return
+    if (topPage() !== page) return
+    if (reply?.code === LOGIN_ENDED) return void clickLogin()
+    if (reply?.code !== 0) return
     tell('保存成功')
     pageBelow()?.write('policy_id', reply.data)
     await navigateBack()

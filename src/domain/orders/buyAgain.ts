@@ -1,10 +1,11 @@
-import type { Reply } from '@contract/api/endpoint'
+import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import type { OrderGoods, OrderRow } from '@contract/records/order'
 import { changeCart } from '@/domain/cart/changeCart'
 import { cartNum } from '@/domain/goods/cartCount'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
 import { publicPage } from '@/domain/tracking/statistics'
 import { showLoading } from '@/platform/loading'
 import { buildLink, navigateTo, reLaunch } from '@/platform/pages'
@@ -17,6 +18,7 @@ const putIntoCart = oneAtATime(async (send: () => Promise<Reply>) => {
   showLoading({ title: '加载中', mask: true })
   const reply = await unlessLost(changeCart(send()))
   if (!reply) return
+  if (reply.code === LOGIN_ENDED) return void clickLogin()
   if (reply.code !== 0) return showToast({ title: reply.msg ?? '' })
   await unlessLost(cartNum())
   await reLaunch('/pages/cart/cart')

@@ -8,6 +8,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { uploadFile } from '@/platform/http/files'
 import { notice } from '@/platform/notice'
 import { navigateBack } from '@/platform/pages'
+import { setStorage } from '@/platform/storage'
 import { fakeServer } from '../fakeServer'
 
 vi.mock('@/platform/pages', async (original) => ({
@@ -65,6 +66,7 @@ describe('a refund request', () => {
   const request = () => createRefundRequest({ endpoint: refund, back: 3, fields: () => ({ type: 1 }) })
 
   beforeEach(() => {
+    setStorage('ACCESS_TOKEN', 'lin')
     vi.useFakeTimers()
     vi.clearAllMocks()
     server = fakeServer()
