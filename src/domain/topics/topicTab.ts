@@ -1,7 +1,9 @@
 import type { PageTab } from '@contract/records/decoratedBlocks'
+import { watch } from 'vue'
 import { createPageHost, type PageHost } from '@/domain/decoratedPages/pageHost'
 import { askForPage, readPage, type ReceivedPage } from '@/domain/decoratedPages/receivedPage'
 import { createLoader } from '@/domain/loading/loader'
+import { usePageLoads } from '@/domain/loading/pageLoads'
 
 /** Only the page around the tabs has them. */
 const ofWholePages = ['lift', 'nav_switch', 'modal', 'floatingBall', 'videoClass', 'inviteCode']
@@ -20,6 +22,13 @@ export function useTopicTab({ whole }: PageHost, { template_id }: PageTab) {
     onRecord: (record) => host.draw(withoutThose(record)),
   })
   void page.load()
+
+  // Prices and coupons are the user's own.
+  const loads = usePageLoads()
+  watch(
+    () => loads.viewer,
+    (viewer) => viewer && page.record && page.load(),
+  )
 
   return { host, page }
 }

@@ -31,6 +31,8 @@ export function useTopicPage() {
   /** The login page sets it when it comes back here. */
   const refreshData = ref(false)
   let isRefresh = false
+  /** Each begins the further pages anew. Whoever has only logged in keeps his place in them. */
+  const refreshes = ref(0)
 
   const addToTracking = usePageTracking(isAdvertised ? { scene: '广告位', type: 1 } : { scene: '专题页', type: 2 })
 
@@ -44,7 +46,10 @@ export function useTopicPage() {
   })
 
   function draw(page: ReceivedPage) {
-    if (isRefresh) host.likes.clear()
+    if (isRefresh) {
+      host.likes.clear()
+      refreshes.value++
+    }
     host.draw({ ...page, template_base_info: baseInfo.record ?? unknownBase })
     // The pop-up is for those who refresh the page.
     host.showModal = isRefresh && isSet(host.settingsOf('modal')?.status)
@@ -84,6 +89,7 @@ export function useTopicPage() {
     host,
     page,
     reward,
+    refreshes,
     title: computed(() => baseInfo.record?.title ?? (baseInfo.problem ? UNNAMED : '')),
     tabs: computed(() => {
       const list = host.settingsOf('nav_switch')?.list
