@@ -45,9 +45,13 @@ const record = (world: World, card: Card): ConsumerCard => ({
 export const consumerCardsOf = (world: World, userId: number) =>
   cards(world, userId).map((card) => record(world, card))
 
+/** Whoever binds his own card again has missed the answer. */
 export function bindCard(world: World, userId: number, account: string, password: string) {
+  const isIt = (card: (typeof freshCards)[number]) => card.key_val === account && card.password === password
+  const own = freshCards.some(isIt) && cards(world, userId).find(({ key_val }) => key_val === account)
+  if (own) return record(world, own)
   const free = unbound(world)
-  const place = free.findIndex((card) => card.key_val === account && card.password === password)
+  const place = free.findIndex(isIt)
   if (place < 0) refuse('消费卡账号或密码错误')
   const [{ password: _password, ...card }] = free.splice(place, 1)
   const bound = dated(world, card)

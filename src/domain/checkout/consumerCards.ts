@@ -26,7 +26,7 @@ export async function expenseCardBind(checkout: Checkout, account: string, passw
   const reply = await unlessLost(getData(apiTable.user.exchange_consume_card, 'POST', fields))
   if (reply?.code === 1) void showToast({ title: reply.msg ?? '' })
   if (reply?.code !== 0) return false
-  checkout.boundCards = [reply.data, ...checkout.boundCards]
+  checkout.boundCards = [reply.data, ...checkout.boundCards.filter(({ id }) => id !== reply.data.id)]
   checkout.check_expense_card = reply.data
   void showToast({ title: '绑定成功' })
   updatePrice(checkout)
