@@ -18,9 +18,10 @@ export function useBrowsingHistory() {
   usePagedList(seen, { end: null })
   onLoad(() => void seen.restart())
 
-  /** The list itself shows what has become of it. */
+  /** The list itself shows what has become of it, also where the answer got lost. */
   async function remove(which: object) {
-    if (await unlessLost(getData(apiTable.user.delete_history, 'POST', which))) await seen.refresh()
+    await unlessLost(getData(apiTable.user.delete_history, 'POST', which))
+    await seen.refresh()
   }
 
   return {
