@@ -1,6 +1,6 @@
 import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import { changeCart } from '@/domain/cart/changeCart'
-import { putInCart } from '@/domain/cart/putInCart'
+import { holds, putInCart } from '@/domain/cart/putInCart'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -10,7 +10,6 @@ import { buildLink, navigateTo } from '@/platform/pages'
 import { getStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { globalData } from '@/store/globalData'
-import { sameId } from '@/utils/sameId'
 import { SubmitType, type AttrSheet } from './attrSheet'
 import { cartNum } from './cartCount'
 import { chosenAttrs, groupsToChoose } from './chooseAttr'
@@ -92,16 +91,9 @@ function tellRefusal({ code, msg = '' }: Reply) {
   if (code === 1) void showToast({ title: msg, duration: 2000 })
 }
 
-const namesOf = (attrs: { attr_name: string }[]) => attrs.map(({ attr_name }) => attr_name).join()
-
 async function addToCart(sheet: AttrSheet) {
   const wanted = cartRequest(sheet)
-  const kind = namesOf(chosenAttrs(sheet))
-  const adding = putInCart(
-    apiTable.cart.add_cart,
-    wanted,
-    (line) => sameId(line.goods_id, wanted.goods_id) && namesOf(line.attr_list) === kind && Number(line.num) >= wanted.num,
-  )
+  const adding = putInCart(apiTable.cart.add_cart, wanted, holds(wanted.goods_id, chosenAttrs(sheet), wanted.num))
   const reply = await adding.finally(() => tellPage(sheet))
   if (!reply) return false
   tellRefusal(reply)

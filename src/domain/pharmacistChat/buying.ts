@@ -1,5 +1,5 @@
+import { holds, putInCart } from '@/domain/cart/putInCart'
 import { apiTable } from '@/domain/server/apiTable'
-import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { checkoutLink } from '@/domain/goods/settlement'
 import { navigateTo } from '@/platform/pages'
@@ -20,7 +20,8 @@ export const demand = oneAtATime(async (goods: OfferedGoods[]) => {
   const chosen = chosenOf(goods)
   if (!chosen.length) return
   const goods_info = JSON.stringify(chosen.map(({ attr, id, name }) => ({ attr, goods_id: id, name })))
-  const reply = await unlessLost(getData(apiTable.ask_doctor.batch_add_cart, 'POST', { goods_info }))
+  const lines = chosen.map(({ id, attr }) => holds(id, attr, 1))
+  const reply = await unlessLost(putInCart(apiTable.ask_doctor.batch_add_cart, { goods_info }, ...lines))
   if (reply) void showToast({ title: reply.msg ?? '' })
 })
 

@@ -157,7 +157,8 @@ it('changes an order only after a yes, one order at a time', async () => {
 
 it('buys the goods again, or tops up the same phone', async () => {
   setStorage('ACCESS_TOKEN', 'T1')
-  const order = { order_id: 7, recharge_id: 3, recharge_phone: '13800138000' } as OrderRow
+  const goods_list = [{ goods_id: 5, attr_list: [{ attr_name: '红' }], num: 2 }] as OrderRow['goods_list']
+  const order = { order_id: 7, recharge_id: 3, recharge_phone: '13800138000', goods_list } as OrderRow
   await againBuy({ ...order, is_recharge: 1 })
   await Promise.all([againBuy(order), againBuy(order)])
   expect(server.sent(apiTable.cart.again_add_card)).toHaveLength(1)
@@ -167,6 +168,13 @@ it('buys the goods again, or tops up the same phone', async () => {
   server.answer(apiTable.cart.again_add_card, { code: 1, msg: '商品已下架' })
   await againBuy(order)
   expect([opened.length, notice.value?.title]).toEqual([2, '商品已下架'])
+
+  server.lose(apiTable.cart.again_add_card)
+  await againBuy(order)
+  server.answer(apiTable.cart.list, { code: 0, data: { list: goods_list, mch_list: [] } })
+  await againBuy(order)
+  expect(server.sent(apiTable.cart.again_add_card)).toHaveLength(3)
+  expect(opened.slice(2)).toEqual(['/pages/cart/cart'])
 })
 
 it('puts the red packet of several orders into a chat', async () => {
