@@ -3,34 +3,33 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { topPage } from '@/platform/pages'
-import { setStorage } from '@/platform/storage'
+import { getStorage, setStorage } from '@/platform/storage'
 import { globalData } from '@/store/globalData'
 
-const barTextOf: Record<string, keyof ColorScheme> = {
-  'pages/index/index': 'frontIndexColorType',
-  'pages/cart/cart': 'frontIndexColorType',
-  'pages/user/user': 'frontIndexColorType',
-  'pages/healthScience/healthScience': 'frontHealthColorType',
-  'pages/jhDouYin/index': 'frontVideoColorType',
-  'pages/jhDouYinBack/index': 'frontVideoColorType',
-  'pages/jhDouYinDetails/index': 'frontVideoColorType',
-}
+/** Whose colour the text of the system bar follows. */
+const barTexts: [RegExp, keyof ColorScheme][] = [
+  [/^pages\/(index\/index|cart\/cart|user\/user)$/, 'frontIndexColorType'],
+  [/^pages\/healthScience\/healthScience$/, 'frontHealthColorType'],
+  [/^pages\/jhDouYin/, 'frontVideoColorType'],
+]
 
+/** Stays once the server has told them. */
 let loading: Promise<void> | undefined
 
-const isKnown = () => !!globalData.BASEBACKGROUND && !!globalData.BASECOLOR
+// The app begins in the colours that it last had, and keeps them without a network.
+Object.assign(globalData, JSON.parse(getStorage<string>('COLOR') || '{}'), { SEARCHCOLOR: getStorage('SEARCHCOLOR') })
 
 /** Sees that `globalData` holds the shop's colours, and paints the system bar of the page in front. */
 export async function appPageColor() {
-  if (!isKnown()) await (loading ??= load().finally(() => (loading = undefined)))
-  if (!isKnown()) return
+  await (loading ??= load())
+  if (!globalData.BASECOLOR) return
   keepForNextStart()
   paintBar()
 }
 
 async function load() {
   const reply = await unlessLost(getData_silent(apiTable.default.navigation_bar_color, 'GET'))
-  if (reply?.code !== 0) return
+  if (reply?.code !== 0) return void (loading = undefined)
   Object.assign(globalData, coloursOf(reply.data))
   setStorage('SEARCHCOLOR', globalData.SEARCHCOLOR)
 }
@@ -60,7 +59,7 @@ function keepForNextStart() {
 
 function paintBar() {
   const page = topPage()
-  const field = page && barTextOf[page.route]
+  const field = page && barTexts.find(([route]) => route.test(page.route))?.[1]
   if (!field) return
   const isBlack = Number(globalData.colorBox[field]) === 2
   page.setBarColor({ frontColor: isBlack ? '#000000' : '#ffffff', backgroundColor: '#ffffff' })
