@@ -37,6 +37,15 @@ test('a user buys from a block of the home tab', async ({ app }) => {
   await expect(cart.locator('b')).toHaveText(String(before + 1))
 })
 
+test('the app offers a work whose link has been copied, once', async ({ app }) => {
+  await app.launch(HOME, { phone: { clipboard: '很值得一看：http://127.0.0.1/w/2' } })
+  await app.front.getByRole('button', { name: '打开看看' }).click()
+  await app.expectPage('douYin/searchDou/index')
+  await app.page.goBack()
+  await expect(app.front.getByRole('button', { name: '感冒发热' })).toBeVisible()
+  await expect(app.front.getByRole('dialog', { name: '分享的作品' })).toBeHidden()
+})
+
 test('a second start without a network shows the page of the first', async ({ app }) => {
   await app.launch(HOME)
   await expect(app.front.getByRole('button', { name: '感冒发热' })).toBeVisible()
