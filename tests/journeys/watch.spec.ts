@@ -36,6 +36,8 @@ const heartRate = ({ front }: PhoneApp) => front.getByText('次/分钟').locator
 for (const platform of ['android', 'ios'] as const) {
   test(`a newcomer on ${platform} is led from the home tab to his first readings`, async ({ app }) => {
     const { front, sandbox } = app
+    // The shop's own pop-up waits until he has gone on.
+    sandbox.levers.act('home-popup', { on: '1' })
     await app.launch('/pages/index/index', { user: '老郭', platform, phone: { answers: { permission: 'allow' } } })
     await tap(app, '立即连接手表')
     await app.expectPage(ME)
