@@ -70,6 +70,8 @@ export const pharmacistChat: Domain = {
     }),
     guarded(api.ask_doctor.user_close_client, (call) => {
       const talk = talkOf(call)
+      // Whoever ends it again has not heard that it is over.
+      if (talk.said.at(-1)?.chat_type === ChatKind.Ended) return null
       keep(call.world, talk, ChatKind.Ended, { message_data: '您已结束本次咨询' })
       forget(talk)
       return null
