@@ -1,6 +1,7 @@
+import { api } from '@sandbox/api'
 import { expect, test } from './fixtures'
 
-test('an address found on the map becomes the default and the place of the headers', async ({ app }) => {
+test('an address found on the map becomes the default and the place of the headers; another goes, though the first answer got lost', async ({ app }) => {
   const { front, page } = app
   const tap = (name: string) => front.getByRole('button', { name, exact: true }).click()
   await app.launch('/pages/addressList/addressList', { user: '林小满', phone: { permissions: {} } })
@@ -24,6 +25,18 @@ test('an address found on the map becomes the default and the place of the heade
   await expect(first).toContainText('林建国')
   await expect(first.getByRole('button', { name: '设为默认地址' })).toHaveAttribute('aria-pressed', 'true')
   await expect(front.getByRole('button', { pressed: true })).toHaveCount(1)
+
+  app.allowTrouble(/ERR_/)
+  await page.route(`**${api.user.address_delete}?*`, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  const other = front.getByRole('article').filter({ hasText: '王桂兰' })
+  await other.getByRole('button', { name: '编辑' }).click()
+  await tap('删除地址')
+  await app.answer('确认删除当前地址', '确定')
+  await app.answer('请求失败', '确定')
+  await tap('删除地址')
+  await app.answer('确认删除当前地址', '确定')
+  await app.expectPage('/pages/addressList/addressList')
+  await expect(other).toBeHidden()
 
   await page.goBack()
   await app.expectPage('/pages/index/index')

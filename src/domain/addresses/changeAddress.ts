@@ -1,9 +1,10 @@
 import { apiTable } from '@/domain/server/apiTable'
+import { askToDelete } from '@/domain/server/deletion'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { showModal } from '@/platform/modal'
 import { showToast } from '@/platform/toast'
-import { noteDeleted } from './deletedAddresses'
+import { noteDeleted, noteDoubtful } from './deletedAddresses'
 
 /** Answers whether the address is the default now. */
 export async function makeDefaultAddress(address_id: number) {
@@ -14,7 +15,8 @@ export async function makeDefaultAddress(address_id: number) {
 /** Answers whether the address is gone. */
 export async function deleteAddress(address_id: number) {
   if (!(await showModal({ title: '提示', content: '确认删除当前地址吗?' }))) return false
-  const reply = await unlessLost(getData(apiTable.user.address_delete, 'GET', { address_id }))
+  const reply = await askToDelete(apiTable.user.address_delete, 'GET', { address_id })
+  if (!reply) noteDoubtful(address_id)
   if (reply?.code) void showToast({ title: reply.msg ?? '' })
   if (reply?.code === 0) noteDeleted(address_id)
   return reply?.code === 0

@@ -18,9 +18,9 @@ const putIntoCart = oneAtATime(async (put: () => Promise<Reply | undefined>) => 
   const answer = await unlessLost(put().then((reply) => ({ reply })))
   if (!answer) return
   const { reply } = answer
-  // Without a reply they may lie there from an earlier try.
   if (reply?.code === LOGIN_ENDED) return void clickLogin()
   if (reply && reply.code !== 0) return showToast({ title: reply.msg ?? '' })
+  // Without a reply they may lie there from an earlier try.
   await unlessLost(cartNum())
   await reLaunch('/pages/cart/cart')
 })

@@ -2,6 +2,7 @@ import type { Patient } from '@contract/records/patient'
 import { computed, reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
+import { askToDelete } from '@/domain/server/deletion'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { showModal } from '@/platform/modal'
@@ -45,7 +46,7 @@ export function usePatientList() {
 
   async function remove({ id }: Patient) {
     if (!(await showModal({ title: '提示', content: '确认是否要删除此用药人信息' }))) return
-    const reply = await unlessLost(getData(apiTable.user.removetacit, 'POST', { id }))
+    const reply = await askToDelete(apiTable.user.removetacit, 'POST', { id })
     if (reply?.code !== 0) return
     void showToast({ title: '删除成功', icon: 'success', duration: 2000 })
     await load()

@@ -4,6 +4,7 @@ import { onScopeDispose, shallowReactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
 import { onLogin } from '@/domain/loading/onLogin'
 import { apiTable } from '@/domain/server/apiTable'
+import { askToDelete } from '@/domain/server/deletion'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
@@ -114,15 +115,10 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
     item.like_status = wanted
   })
 
-  const halfGone = new Set<number>()
-
   /** Answers whether it is gone. */
   async function remove(item: CommentRecord, thread?: Thread) {
-    const reply = await unlessLost(getData(comment_delete, 'GET', { id: item.id }))
-    // What the server deleted before, though its answer got lost, it cannot find again.
-    const isGone = reply?.code === 0 || (!!reply && halfGone.has(item.id))
-    if (!reply) halfGone.add(item.id)
-    if (!isGone) return false
+    const reply = await askToDelete(comment_delete, 'GET', { id: item.id })
+    if (reply?.code !== 0) return false
     if (thread) dropReply(thread, item.id)
     else {
       const place = threads().findIndex(({ id }) => id === item.id)

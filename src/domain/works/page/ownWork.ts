@@ -1,6 +1,7 @@
 import type { Privacy, WorkRecord } from '@contract/records/work'
 import { ref } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
+import { askToDelete } from '@/domain/server/deletion'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { showModal } from '@/platform/modal'
@@ -16,8 +17,6 @@ export const privacies: { name: Privacy; text: string; icon: string }[] = [
 /** What an author changes about his work. */
 export function useOwnWork(work: () => WorkRecord, onGone: () => void) {
   const privacy = ref(work().privacy)
-  /** The server may have deleted it without being able to say so. */
-  let isHalfGone = false
 
   return {
     privacy,
@@ -27,12 +26,10 @@ export function useOwnWork(work: () => WorkRecord, onGone: () => void) {
     }),
     remove: oneAtATime(async () => {
       if (!(await showModal({ title: '确定删除吗？' }))) return
-      const reply = await unlessLost(getData(apiTable.health.del_works, 'POST', { id: work().id }))
-      if (reply?.code === 0 || (reply && isHalfGone)) {
-        await showToast({ title: '删除成功' })
-        onGone()
-      }
-      isHalfGone = !reply
+      const reply = await askToDelete(apiTable.health.del_works, 'POST', { id: work().id })
+      if (reply?.code !== 0) return
+      await showToast({ title: '删除成功' })
+      onGone()
     }),
   }
 }
