@@ -29,8 +29,9 @@ export async function appPageColor() {
 
 async function load() {
   const reply = await unlessLost(getData_silent(apiTable.default.navigation_bar_color, 'GET'))
-  if (reply?.code !== 0) return void (loading = undefined)
-  Object.assign(globalData, coloursOf(reply.data))
+  const scheme = reply?.code === 0 && reply.data
+  if (!scheme) return void (loading = undefined)
+  Object.assign(globalData, coloursOf(scheme))
   setStorage('SEARCHCOLOR', globalData.SEARCHCOLOR)
 }
 

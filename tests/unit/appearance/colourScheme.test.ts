@@ -39,7 +39,7 @@ test('the next start begins in the colours of this one, and asks for newer ones 
   vi.resetModules()
   const [next, { globalData }] = await Promise.all([import('@/domain/appearance/colourScheme'), import('@/store/globalData')])
   expect(globalData).toMatchObject({ BASECOLOR: '#e25026', SEARCHCOLOR: '#222' })
-  server.answer(navigation_bar_color, { code: 1 })
+  server.answer(navigation_bar_color, { code: 0, data: null })
   await next.appPageColor()
   server.answer(navigation_bar_color, { code: 0, data: { ...scheme, frontColor: '#0a7' } })
   for (let show = 0; show < 2; show++) await next.appPageColor()
