@@ -5,13 +5,14 @@ import { browser } from './slowPhone.mjs'
 /** @typedef {import('./app.mjs').App} App */
 
 /** In px: how far the page runs on, and how fast in a second. */
-const RUN = { yDistance: -3000, speed: 2400 }
+const RUN = { yDistance: -3000, speed: 6000 }
 /** To where the measuring begins. */
 const HURRY = { speed: 9600 }
 /** In seconds; whoever reads on that long has stopped. */
 const REST = 0.25
 /** In ms: on a busy machine a list may not get as far as it should. */
 const PATIENCE = 20_000
+const PAGE = 50
 const SHOWN_FRAMES = 'disabled-by-default-devtools.timeline.frame'
 
 /** @param {Page} page */
@@ -28,7 +29,8 @@ async function fingerOn(page) {
  * @param {() => Promise<unknown>} work
  */
 export async function traced(page, categories, work) {
-  await browser.startTracing(page, { categories: [SHOWN_FRAMES, ...categories] })
+  // Without the first one the browser would record everything else as well.
+  await browser.startTracing(page, { categories: ['-*', SHOWN_FRAMES, ...categories] })
   await work()
   /** @type {{ traceEvents: { name: string, ts: number }[] }} */
   const { traceEvents } = JSON.parse((await browser.stopTracing()).toString())
@@ -91,7 +93,7 @@ export async function topic(page, app) {
 }
 
 /**
- * Lets a list go on for ever: its first page comes again and again, with ids of its own.
+ * Lets a list go on for ever, in pages of fifty: the rows of its first one come again and again, with ids of their own.
  * @param {Page} page
  * @param {string} address
  * @returns {Promise<ScrollTo>}
@@ -103,8 +105,9 @@ async function makeEndless(page, address) {
     const reply = await (await route.fetch({ url: route.request().url().replace(/current=\d+/, 'current=1') })).json()
     const first = Number(searchParams.get('current')) * 1000
     reply.data.last_page = 1000
-    reply.data.data.forEach((/** @type {{ id: number }} */ row, /** @type {number} */ index) => (row.id = first + index))
-    count += reply.data.data.length
+    const rows = reply.data.data
+    reply.data.data = Array.from({ length: PAGE }, (_, index) => ({ ...rows[index % rows.length], id: first + index }))
+    count += PAGE
     await route.fulfill({ json: reply })
   })
   const scroll = await fingerOn(page)

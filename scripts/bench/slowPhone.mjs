@@ -8,6 +8,8 @@ import { browserArguments, findBrowser, phoneWindow } from '../support/browser.m
  */
 
 export const SLOWED = 4
+/** In ms. */
+const REST = 400
 
 export const browser = await chromium.launch({ executablePath: findBrowser(), args: browserArguments })
 
@@ -75,6 +77,9 @@ export const drawnAt = (selector) => `(${drawn})(${JSON.stringify(selector)})`
  * @returns {Promise<Reading>}
  */
 export async function tapTime(page, target, selector) {
+  // Nobody taps on what still moves.
+  await target.scrollIntoViewIfNeeded()
+  await page.waitForTimeout(REST)
   await page.evaluate(`
     addEventListener('click', (event) => (tappedAt = event.timeStamp), { capture: true, once: true })
     answered = ${drawnAt(selector)}
