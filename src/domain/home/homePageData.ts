@@ -1,6 +1,7 @@
 import { contentOf } from '@/domain/decoratedPages/countdowns'
 import { fetchPage, readPage, type ReceivedPage } from '@/domain/decoratedPages/receivedPage'
 import { getStorage, setStorage } from '@/platform/storage'
+import { whenIdle } from '@/utils/whenIdle'
 
 const KEY = 'INDEX_DATA'
 /** The server knows the home page by this number too. */
@@ -19,7 +20,9 @@ export function storedPage() {
 export function storePage(page: ReceivedPage) {
   const kept = storedPage()
   if (kept && contentOf(kept) === contentOf(page)) return false
-  setStorage(KEY, JSON.stringify(page))
+  const text = JSON.stringify(page)
+  // The first frame does not wait for the phone's memory.
+  whenIdle(() => setStorage(KEY, text))
   return true
 }
 
@@ -31,10 +34,12 @@ let coming: { token: string; page: Promise<ReceivedPage | undefined> } | undefin
 export function prefetchHome() {
   const early = { token: storedToken(), page: fetchPage(HOME) }
   coming = early
-  void early.page.then((page) => {
-    // A home page that is open already keeps it itself.
-    if (page && coming === early && early.token === storedToken()) storePage(page)
-  })
+  void early.page.then((page) =>
+    whenIdle(() => {
+      // A home page that is open already keeps it itself.
+      if (page && coming === early && early.token === storedToken()) storePage(page)
+    }),
+  )
 }
 
 /** What has been on its way since the launch serves once, and whoever was logged in then. */

@@ -7,6 +7,7 @@ import { emitEvent } from '@/platform/events'
 import { notice } from '@/platform/notice'
 import { clearStorage, getStorage, setStorage } from '@/platform/storage'
 import { fakeServer } from '../fakeServer'
+import { idle } from '@/utils/whenIdle'
 
 const hooks = vi.hoisted(() => ({}) as Record<'onShow' | 'onPullDownRefresh' | 'onUnload', () => Promise<void> | void>)
 vi.mock('@/platform/pages', () => ({
@@ -92,7 +93,7 @@ test('each login sees a page of its own, whichever answer comes last', async () 
   await hooks.onShow()
   emitEvent('loginSuccess')
   expect(blocks(home)).toEqual(['goods 0'])
-  expect(getStorage<string>('INDEX_DATA')).toContain('goods')
+  await vi.waitFor(() => expect(getStorage<string>('INDEX_DATA')).toContain('goods'))
   expect(server.sent(index)).toHaveLength(2)
   expect(home.state.is_login).toBe(true)
 })
@@ -105,7 +106,8 @@ test.each([
   const withCountdown = (end_time: number) => ({ ...pageOf('time').data, time_all: { time_0: { param: { end_time } } } })
   server.answer(index, { code: 0, data: withCountdown(1800) })
   const first = useHomePage()
-  await vi.waitFor(() => expect(blocks(first)).toHaveLength(1))
+  await vi.waitFor(() => expect(getStorage('INDEX_DATA')).toBeTruthy())
+  expect(blocks(first)).toHaveLength(1)
   hooks.onUnload()
 
   vi.setSystemTime(new Date('2026-12-30T10:02:01Z'))
@@ -113,7 +115,9 @@ test.each([
   server.answer(index, { code: 0, data: withCountdown(left) })
   const { host } = useHomePage()
   await vi.waitFor(() => expect(server.sent(index)).toHaveLength(2))
-  await new Promise((resolve) => setTimeout(resolve))
+  // The answer, and what is put off until it has been drawn.
+  await idle()
+  await idle()
   expect(getStorage('INDEX_DATA') === before).toBe(page === 'kept')
   const deadline = deadlineOf(host, (host.time_all.time_0!.param as { end_time: number }).end_time)
   expect(new Date(deadline).toISOString().slice(0, 16)).toBe(page === 'kept' ? '2026-12-30T10:30' : '2026-12-30T11:02')
