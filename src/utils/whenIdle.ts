@@ -1,7 +1,11 @@
 /** Runs once what is in sight has been drawn and the browser has nothing better to do. Answers how to call it off. */
 export function whenIdle(act: () => void) {
   let cancel: () => void
-  const frame = requestAnimationFrame(() => {
+  const onFrame = (next: () => void) => {
+    const frame = requestAnimationFrame(next)
+    cancel = () => cancelAnimationFrame(frame)
+  }
+  const onRest = () => {
     if ('requestIdleCallback' in window) {
       const request = requestIdleCallback(act, { timeout: 100 })
       cancel = () => cancelIdleCallback(request)
@@ -9,8 +13,9 @@ export function whenIdle(act: () => void) {
       const timer = setTimeout(act, 30)
       cancel = () => clearTimeout(timer)
     }
-  })
-  cancel = () => cancelAnimationFrame(frame)
+  }
+  // The first frame brings the view, the second its pictures.
+  onFrame(() => onFrame(onRest))
   return () => cancel()
 }
 

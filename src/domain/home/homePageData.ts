@@ -7,8 +7,12 @@ const KEY = 'INDEX_DATA'
 /** The server knows the home page by this number too. */
 export const HOME = -1
 
+/** What has just come: a phone takes longer than a frame to remember it. */
+let latest: ReceivedPage | undefined
+
 /** The home page as it last came, to be drawn until the server answers. */
 export function storedPage() {
+  if (latest) return latest
   try {
     return readPage(JSON.parse(getStorage<string>(KEY)))
   } catch {
@@ -16,13 +20,17 @@ export function storedPage() {
   }
 }
 
+function remember() {
+  setStorage(KEY, JSON.stringify(latest))
+  latest = undefined
+}
+
 /** Answers whether the page has changed since it last came. */
 export function storePage(page: ReceivedPage) {
   const kept = storedPage()
-  if (kept && contentOf(kept) === contentOf(page)) return false
-  const text = JSON.stringify(page)
-  // The first frame does not wait for the phone's memory.
-  whenIdle(() => setStorage(KEY, text))
+  if (kept === page || (kept && contentOf(kept) === contentOf(page))) return false
+  if (!latest) whenIdle(remember)
+  latest = page
   return true
 }
 
@@ -34,12 +42,10 @@ let coming: { token: string; page: Promise<ReceivedPage | undefined> } | undefin
 export function prefetchHome() {
   const early = { token: storedToken(), page: fetchPage(HOME) }
   coming = early
-  void early.page.then((page) =>
-    whenIdle(() => {
-      // A home page that is open already keeps it itself.
-      if (page && coming === early && early.token === storedToken()) storePage(page)
-    }),
-  )
+  void early.page.then((page) => {
+    // A home page that is open already keeps it itself.
+    if (page && coming === early && early.token === storedToken()) storePage(page)
+  })
 }
 
 /** What has been on its way since the launch serves once, and whoever was logged in then. */
