@@ -2,8 +2,13 @@
 
 const PREFIX = 'app:'
 
+/** What a full phone has no room for lasts until the app ends. */
+const unkept = new Map<string, string>()
+
+const textOf = (key: string) => unkept.get(key) ?? localStorage.getItem(PREFIX + key)
+
 export function getStorage<Value>(key: string): Value | '' {
-  const text = localStorage.getItem(PREFIX + key)
+  const text = textOf(key)
   if (text === null) return ''
   try {
     return JSON.parse(text)
@@ -14,21 +19,33 @@ export function getStorage<Value>(key: string): Value | '' {
 
 export function setStorage(key: string, value: unknown) {
   const text = JSON.stringify(value)
-  if (text === undefined) removeStorage(key)
-  else localStorage.setItem(PREFIX + key, text)
+  if (text === undefined) return removeStorage(key)
+  try {
+    localStorage.setItem(PREFIX + key, text)
+    unkept.delete(key)
+  } catch {
+    // The former value must not come back at the next start.
+    localStorage.removeItem(PREFIX + key)
+    unkept.set(key, text)
+  }
 }
 
-export const removeStorage = (key: string) => localStorage.removeItem(PREFIX + key)
+export function removeStorage(key: string) {
+  unkept.delete(key)
+  localStorage.removeItem(PREFIX + key)
+}
 
 export const clearStorage = () => storedKeys().forEach(removeStorage)
 
 export function storageInfo() {
   const keys = storedKeys()
-  const sizes = keys.map((key) => new Blob([key, localStorage.getItem(PREFIX + key) ?? '']).size)
+  const sizes = keys.map((key) => new Blob([key, textOf(key) ?? '']).size)
   return { keys, currentSize: sizes.reduce((sum, size) => sum + size, 0) }
 }
 
-const storedKeys = () =>
-  Array.from({ length: localStorage.length }, (_, index) => localStorage.key(index) ?? '')
+const storedKeys = () => [
+  ...unkept.keys(),
+  ...Array.from({ length: localStorage.length }, (_, index) => localStorage.key(index) ?? '')
     .filter((key) => key.startsWith(PREFIX))
-    .map((key) => key.slice(PREFIX.length))
+    .map((key) => key.slice(PREFIX.length)),
+]

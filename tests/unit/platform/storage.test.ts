@@ -1,7 +1,8 @@
-import { beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { clearStorage, getStorage, setStorage, storageInfo } from '@/platform/storage'
 
 beforeEach(() => localStorage.clear())
+afterEach(() => vi.restoreAllMocks())
 
 test.each(['霁禾', '5', 5, 0, true, false, null, { id: 1, tags: ['a'] }])('%j keeps its type', (value) => {
   setStorage('key', value)
@@ -23,4 +24,15 @@ test('clearing and measuring see the keys of the app only', () => {
   expect(storageInfo()).toEqual({ keys: ['名'], currentSize: 6 })
   clearStorage()
   expect(Object.keys(localStorage)).toEqual(['simulated-phone'])
+})
+
+test('a full phone keeps what is new until the app ends, and nothing that it replaces', () => {
+  setStorage('user', 1)
+  vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
+    throw new DOMException('full', 'QuotaExceededError')
+  })
+  setStorage('user', 2)
+  expect([getStorage('user'), storageInfo().keys, localStorage.length]).toEqual([2, ['user'], 0])
+  clearStorage()
+  expect(getStorage('user')).toBe('')
 })
