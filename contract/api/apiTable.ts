@@ -117,5 +117,3 @@ export function createApiTable(serverBase: string) {
     shopsList: bases.client<ShopSearch>('mch/search'),
   }
 }
-
-export type ApiTable = ReturnType<typeof createApiTable>

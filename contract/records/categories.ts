@@ -5,11 +5,11 @@ export interface Category {
   name: string
 }
 
-export interface ThirdCategory extends Category {
+interface ThirdCategory extends Category {
   pic_url: string
 }
 
-export interface SecondCategory extends Category {
+interface SecondCategory extends Category {
   list: ThirdCategory[]
 }
 

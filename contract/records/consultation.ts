@@ -1,5 +1,5 @@
 /** An entry of the guide to medicines by symptom. */
-export interface Symptom {
+interface Symptom {
   id: number
   parent_id: number
   class_name: string

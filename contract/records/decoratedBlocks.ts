@@ -180,7 +180,7 @@ export interface LinkEntry extends JumpLink {
 }
 
 /** The settings that further pages of likes are asked with. */
-export interface LikeSettings {
+interface LikeSettings {
   /** 1 = holds goods */
   goods_show: number
   /** 1 = holds health works */

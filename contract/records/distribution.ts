@@ -16,7 +16,7 @@ export interface DistributorApplication {
   agreement_id: number | string
 }
 
-export interface CentreMenu {
+interface CentreMenu {
   url: string
   icon: string
   name: string

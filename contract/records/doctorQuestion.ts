@@ -11,7 +11,7 @@ export interface QuestionItem {
   file?: string
 }
 
-export interface QuestionEntry {
+interface QuestionEntry {
   type: 'd' | 'p'
   created_time_ms: number
   /** JSON list of items. */

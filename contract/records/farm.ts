@@ -90,7 +90,7 @@ export interface RainDrop {
   timing_time: string
 }
 
-export interface InvitationTask {
+interface InvitationTask {
   task_name: string
   water_num: number
 }

@@ -3,7 +3,7 @@ import type { Id } from './id'
 import type { OfferedGoods } from './offeredGoods'
 
 /** One of the day's sales. */
-export interface FlashSlot {
+interface FlashSlot {
   /** Names it in requests. */
   start_time: Id
   title: string

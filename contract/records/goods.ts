@@ -1,7 +1,7 @@
 /** The server sends amounts and some counts as numbers or as their text. */
 export type Amount = number | string
 
-export interface AttrValue {
+interface AttrValue {
   attr_id: number
   attr_name: string
   /** Kept by the app: the value is chosen, or would complete the choice into something sold out. */

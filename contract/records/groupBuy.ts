@@ -75,7 +75,7 @@ export interface GroupPiece {
 }
 
 /** 0 = forms, 1 = has filled, 2 = has failed */
-export type GroupOutcome = 0 | 1 | 2
+type GroupOutcome = 0 | 1 | 2
 
 export interface GroupRecord {
   groupFail: GroupOutcome

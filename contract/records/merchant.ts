@@ -1,9 +1,6 @@
 import type { Amount } from './goods'
 import type { Id } from './id'
 
-/** 1 sells in a shop of his own, 2 online and in a store, 3 supplies the platform */
-export type MerchantType = 1 | 2 | 3
-
 /** 1 none, 2 accepted with a deposit due, 3 under review, 4 refused. The `code` of `myshop` while no shop is open. */
 export type ApplicationState = 1 | 2 | 3 | 4
 
@@ -39,7 +36,7 @@ interface FormItem<Type extends string> {
   default: string | number
 }
 
-export type PlainItem = FormItem<'text' | 'textarea' | 'time' | 'date' | 'uploadImg'>
+type PlainItem = FormItem<'text' | 'textarea' | 'time' | 'date' | 'uploadImg'>
 export type DeadlineItem = FormItem<'deadline'> & { deadline_date?: string }
 export type OptionsItem = FormItem<'radio' | 'checkbox'> & { default_list: FormOption[] }
 export type CategoryItem = FormItem<'select'> & {

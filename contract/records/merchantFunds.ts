@@ -20,7 +20,7 @@ export interface MchAccount {
   fee_rate: Amount
 }
 
-export interface MchPayoutWay {
+interface MchPayoutWay {
   /** 1 a WeChat account, 2 Alipay, 3 a bank card */
   id: number
   name: string

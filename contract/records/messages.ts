@@ -32,7 +32,7 @@ export interface SystemMessage {
   pageurl: string
 }
 
-export interface LatestSystemMessage extends Omit<SystemMessage, 'pageurl'>, Unread {
+interface LatestSystemMessage extends Omit<SystemMessage, 'pageurl'>, Unread {
   id: number
   group_id?: number
 }
@@ -40,7 +40,7 @@ export interface LatestSystemMessage extends Omit<SystemMessage, 'pageurl'>, Unr
 /** 1 a comment, 2 a new follower, 3 a like, 4 a work that was collected. */
 export type InteractionType = '1' | '2' | '3' | '4'
 
-export interface LatestInteraction extends Unread {
+interface LatestInteraction extends Unread {
   message_type: InteractionType
   user_name: string
   add_time_format: string

@@ -36,7 +36,7 @@ export interface RecommendedGoods extends ChatGoods {
 }
 
 /** Which table of the shop an order stands in. */
-export type OrderTable = 'order' | 'ms_order' | 'pt_order' | 'integral_order'
+type OrderTable = 'order' | 'ms_order' | 'pt_order' | 'integral_order'
 
 export interface OrderCard {
   id: number

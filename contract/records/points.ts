@@ -78,7 +78,7 @@ export interface PointsCombination extends AttrCombination, PointsPrice {
   price: Amount
 }
 
-export interface PointsGoods extends PointsPrice {
+interface PointsGoods extends PointsPrice {
   id: number
   name: string
   subtitle: string

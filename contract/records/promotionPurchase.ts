@@ -1,7 +1,7 @@
 import type { ChosenAttr } from './goods'
 import type { Id } from './id'
 
-export interface NamedAttr extends ChosenAttr {
+interface NamedAttr extends ChosenAttr {
   attr_group_name: string
 }
 

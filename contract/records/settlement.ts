@@ -1,6 +1,6 @@
 import type { ChosenAttr } from './goods'
 
-export type SettlementLine =
+type SettlementLine =
   | { goods_id: number | string; attr: ChosenAttr[]; num: number }
   | { cart_id: number | string }
   | { parts_join_id: number | string }

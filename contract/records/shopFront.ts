@@ -1,4 +1,4 @@
-import type { Category, CategoryGoodsQuery } from './categories'
+import type { Category } from './categories'
 import type { TemplateBlock } from './decoratedPage'
 import type { GoodsPage, ListedGoods } from './goodsLists'
 
@@ -38,14 +38,6 @@ export interface ShopIntroduction {
 /** What every list of a shop's goods tells. */
 export type ShopGoodsItem = Omit<ListedGoods, 'pic_url' | 'mch_name' | 'logo'> & { cover_pic: string }
 
-export interface ShopGoodsQuery {
-  mch_id: number | string
-  page: number
-  keyword?: string
-  sort: number
-  sort_type?: number
-}
-
 /** The empty text when nothing was found. */
 export type ShopGoodsPage =
   | ''
@@ -62,12 +54,6 @@ export interface ShopCategory extends Category {
   /** Of the third level. */
   icon?: string | null
   list?: ShopCategory[]
-}
-
-/** What `classify_list` understands: a category of one shop. */
-export interface ShopCategoryQuery extends Omit<CategoryGoodsQuery, 'cat_id'> {
-  mch_id: number | string
-  id: number | string
 }
 
 export interface ShopCategoryGoods extends GoodsPage<ShopGoodsItem> {

@@ -1,6 +1,6 @@
 import type { FoundShop } from './search'
 
-export interface StreetShop extends Pick<FoundShop, 'id' | 'name' | 'logo' | 'score' | 'goods_list'> {
+interface StreetShop extends Pick<FoundShop, 'id' | 'name' | 'logo' | 'score' | 'goods_list'> {
   address: string
   /** With its unit; empty while nobody knows where the user is. */
   distance: string

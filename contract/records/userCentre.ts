@@ -22,12 +22,12 @@ export interface CentreUser extends UserProfile {
   is_have_collection?: Flag
 }
 
-export interface IconText {
+interface IconText {
   icon: string
   text: string
 }
 
-export interface WalletEntry {
+interface WalletEntry {
   url: string
   text: string
   subtitle: string

@@ -27,7 +27,7 @@ export interface HealthCounts {
   indicator_status_abnormal_count: number | string
 }
 
-export interface LatestReading {
+interface LatestReading {
   value: unknown
   /** In seconds or milliseconds since 1970. */
   timestamp?: number

@@ -30,7 +30,7 @@ export interface HostedPost {
  * The platform's own pages offer one function. `data` is "token" with the login, "modal" with true after a picture,
  * and, whenever the app shows the page, "appOnShow" with a number that is new each time or "inform" with true.
  */
-export interface HostedNews {
+interface HostedNews {
   data: { action: string; data: unknown }
 }
 

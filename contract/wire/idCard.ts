@@ -32,7 +32,7 @@ function existsInCalendar({ year, month, day }: Parts) {
   return date.getUTCFullYear() === year && date.getUTCMonth() === month - 1 && date.getUTCDate() === day
 }
 
-export interface IdCardHolder {
+interface IdCardHolder {
   /** Such as 1992-05-21. */
   birthday: string
   age: number

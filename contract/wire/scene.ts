@@ -1,4 +1,4 @@
-export interface Scene {
+interface Scene {
   /** The goods to show. */
   id?: string
   /** Who shared them. */

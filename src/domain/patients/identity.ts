@@ -1,4 +1,4 @@
-import { readIDCard } from '@/utils/idCard'
+import { readIDCard } from '@contract/wire/idCard'
 
 /** Years of life up to which a form asks for more than a name and a number. */
 const WEIGHED = 14

@@ -1,8 +1,8 @@
 import type { AllergyEntry, Patient } from '@contract/records/patient'
-import { checkIDCard } from '@/utils/idCard'
 import { mobilePattern } from '@/utils/phoneNumber'
 import { isOtherMissing, namedFindings, noFindings, readFindings, yesNo, type Findings, type YesNo } from './findings'
 import { ageOf, needsGuardian, needsWeight } from './identity'
+import { checkIDCard } from '@contract/wire/idCard'
 
 export interface PatientForm {
   name: string

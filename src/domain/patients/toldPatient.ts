@@ -1,10 +1,10 @@
 import type { AllergyEntry } from '@contract/records/patient'
 import { isOtherMissing, namedFindings, OTHER, toggle, type Findings, type YesNo } from './findings'
 import { CARD_LENGTH, needsGuardian, needsWeight } from './identity'
-import { readIDCard } from '@/utils/idCard'
+import { readIDCard } from '@contract/wire/idCard'
 
 /** One of the answers to choose from; it goes with no other. */
-export const NONE = '无'
+const NONE = '无'
 const LIVER = '肝功能异常'
 const KIDNEY = '肾功能异常'
 export const toldHistories = [NONE, LIVER, KIDNEY, '糖尿病', '高血压', '哮喘', OTHER]
@@ -14,7 +14,7 @@ export const noAllergy: AllergyEntry = { id: '-1', name: NONE }
 export type ToldFindings = Omit<Findings, 'has'>
 
 /** What a conversation learns of a new patient: a few lines first, the rest by questions. */
-export interface ToldPatient {
+interface ToldPatient {
   name: string
   sex: YesNo
   card_no: string

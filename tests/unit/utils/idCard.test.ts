@@ -1,5 +1,5 @@
+import { checkIDCard, readIDCard } from '@contract/wire/idCard'
 import { expect, test } from 'vitest'
-import { checkIDCard, readIDCard } from '@/utils/idCard'
 
 test.each([
   ['11010519491231002X', true],

@@ -1,1 +1,0 @@
-export { checkIDCard, readIDCard, type IdCardHolder } from '@contract/wire/idCard'
