@@ -4,7 +4,7 @@ import { replyOf, type Call, type Route } from './serve'
 import { userOfToken } from './users/sessions'
 import type { World } from './world'
 
-export interface RequestRecord {
+interface RequestRecord {
   at: number
   method: string
   path: string

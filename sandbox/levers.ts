@@ -18,7 +18,7 @@ export interface Act {
 
 export const act = (name: string, title: string, run: Act['run']): Act => ({ name, title, run })
 
-export interface FaultOptions {
+interface FaultOptions {
   once?: boolean
 }
 

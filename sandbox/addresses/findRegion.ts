@@ -7,7 +7,7 @@ export interface RegionNames {
   district: string
 }
 
-export interface FoundRegion extends RegionNames {
+interface FoundRegion extends RegionNames {
   /** Where its names stand in the text. */
   start: number
   end: number

@@ -21,7 +21,7 @@ export function photosIn(body: Fields) {
     : refuse('凭证图片无效，请重新上传')
 }
 
-export type Request = Pick<AfterSale, 'refund_type' | 'amount' | 'reason' | 'photos'>
+type Request = Pick<AfterSale, 'refund_type' | 'amount' | 'reason' | 'photos'>
 
 export function askForAfterSale(world: World, bought: BoughtLine, request: Request) {
   const worth = worthOf(bought)
@@ -38,7 +38,7 @@ export const accepted = () => whole({ code: 0, msg: '申请成功，请等待审
 const isOpen = ({ refund_status }: AfterSale) => refund_status === AfterSaleStatus.Open
 
 export const awaitsAnswer = (one: AfterSale) => isOpen(one) && !one.is_agree
-export const awaitsParcel = (one: AfterSale) => isOpen(one) && !!one.is_agree && !one.is_user_send
+const awaitsParcel = (one: AfterSale) => isOpen(one) && !!one.is_agree && !one.is_user_send
 export const isOnItsWayBack = (one: AfterSale) => isOpen(one) && !!one.is_user_send
 
 export function answerAfterSale(world: World, one: AfterSale, refusal?: string) {

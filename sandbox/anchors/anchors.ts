@@ -7,7 +7,7 @@ import { slice, type World } from '../world'
 import { anchorSamples, kinds } from './data'
 
 /** Known by his user id. */
-export interface Anchor {
+interface Anchor {
   id: number
   kind: string
   name: string

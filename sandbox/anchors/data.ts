@@ -15,7 +15,7 @@ export const anchorSamples = [
   { id: 2007, name: '周教练', intro: '上班族的三分钟运动。', photo: '/pictures/avatar/man-2007.svg', library: [5027, 3019] },
 ]
 
-export interface RoomSample {
+interface RoomSample {
   id: number
   title: string
   anchorId: number

@@ -49,7 +49,7 @@ function linesFrom(world: World, { roomId, lines }: Order, anchorId?: number) {
 }
 
 /** What visitors of his rooms have bought there and not given back, the newest first. */
-export const soldBy = (world: World, anchorId: number): Order[] =>
+const soldBy = (world: World, anchorId: number): Order[] =>
   [...orderBook(world).values()]
     .filter((order) => isPaid(order) && !isRevoked(order) && linesFrom(world, order, anchorId).length)
     .sort((one, other) => other.placedAt - one.placedAt)

@@ -10,13 +10,13 @@ interface Line {
   isChecked: boolean
 }
 
-export interface GoodsLine extends Line {
+interface GoodsLine extends Line {
   goods: Goods
   variant: Variant
 }
 
 /** A set meal, which is bought whole. */
-export interface PackageLine extends Line {
+interface PackageLine extends Line {
   package: Package
 }
 

@@ -2,7 +2,7 @@ import type { FullReduction } from '../../contract/records/goods'
 import type { BrandName } from './brands'
 
 /** A lower price for some articles of some brands, under a name of its own. */
-export interface Campaign {
+interface Campaign {
   name: string
   label: string
   /** Stands as a picture before the names. */

@@ -35,7 +35,7 @@ export function fundsCaps(price: OrderPrice, purse: Purse): FundsCaps {
 }
 
 /** How an order is paid, in fen. */
-export interface Payment {
+interface Payment {
   points: number
   instantReduction: number
   giftCard: number

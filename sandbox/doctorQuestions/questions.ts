@@ -16,7 +16,7 @@ interface Said {
   items: QuestionItem[]
 }
 
-export interface Question {
+interface Question {
   id: number
   opening: OpeningLine[]
   patient: Asked['patient']
@@ -73,7 +73,7 @@ export const findQuestion = (world: World, userId: number, id: number) =>
 
 const turnsOf = ({ said }: Question) => said.filter(({ from }) => from === 'p').length - 1
 
-export const isClosed = (world: World, question: Question) =>
+const isClosed = (world: World, question: Question) =>
   world.now() - question.said[0]!.at >= DAY || turnsOf(question) >= TURNS
 
 export function goOn(world: World, question: Question, items: QuestionItem[]) {

@@ -7,7 +7,7 @@ import { RIPE, sampleGardens, stages, type Prize } from './data'
 
 const DAY = 86_400_000
 
-export interface Herb {
+interface Herb {
   id: number
   waterings: number
 }

@@ -7,7 +7,7 @@ import { authorOf } from './people'
 import { fansOf } from './relations'
 import { isPublished, works, type Work } from './work'
 
-export type KeptInteraction = Omit<Interaction, 'add_time_format'> & { time: number }
+type KeptInteraction = Omit<Interaction, 'add_time_format'> & { time: number }
 
 function interaction(world: World, type: InteractionType, userId: number, time: number, work?: Work, content = ''): KeptInteraction {
   const { name, avatar, isRobot } = authorOf(world, userId)

@@ -5,7 +5,7 @@ import { userSlice, type World } from '../world'
 import { authorSamples, backgrounds, platform, type AuthorSample } from './data/authors'
 
 /** Somebody as the health pages name him. */
-export interface Person {
+interface Person {
   id: number
   name: string
   avatar: string

@@ -13,7 +13,7 @@ function isOpenTo({ world, user }: Reader, { privacy, authorId }: Work) {
 }
 
 /** Authors see their own works whatever became of them. */
-export const maySee = (reader: Reader, work: Work) =>
+const maySee = (reader: Reader, work: Work) =>
   reader.user?.id === work.authorId || (isPublished(work) && isOpenTo(reader, work))
 
 /** What lists, searches and topics may show to the reader, the newest first. */

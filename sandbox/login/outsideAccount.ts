@@ -2,7 +2,7 @@ import { refuse } from '../serve'
 import { findUser } from '../users/user'
 import type { World } from '../world'
 
-export interface OutsideAccount {
+interface OutsideAccount {
   service: 'weixin' | 'apple'
   identity: string
 }

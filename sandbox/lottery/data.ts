@@ -17,7 +17,7 @@ export interface Prize {
   amount?: number
 }
 
-export interface SampleWinning extends Prize {
+interface SampleWinning extends Prize {
   daysAgo: number
   claimed?: true
   sent?: true

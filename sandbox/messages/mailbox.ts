@@ -11,7 +11,7 @@ const UNREAD_INTERACTIONS = 4
 /** As kept: with its time, not yet with the text for it. */
 type Kept<Message, TimeField extends keyof Message> = Omit<Message, TimeField> & { time: number }
 
-export interface Mailbox {
+interface Mailbox {
   service: ServiceEntry
   /** The newest first. */
   system: (Kept<SystemMessage, 'add_time_format'> & { id: number })[]

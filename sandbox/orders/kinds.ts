@@ -30,7 +30,7 @@ export interface OrderRules {
   mayRevoke?: Objection
 }
 
-export const PROMOTION_PAY_TIME = 15 * 60_000
+const PROMOTION_PAY_TIME = 15 * 60_000
 
 /** For kinds that sell from the shelves. */
 export const backToShelf: Step = (world, { lines }) => {

@@ -10,7 +10,7 @@ import type { World } from '../world'
 import type { Deductions, Order, OrderLine } from './order'
 
 /** What an order takes over from the request that it follows. */
-export type OrderWishes = Pick<
+type OrderWishes = Pick<
   Order,
   'userId' | 'address' | 'pickup' | 'email' | 'note' | 'patient' | 'prescription' | 'cardId' | 'pickUpCard' | 'paysAtDoor' | 'isPrize' | 'roomId'
 > &

@@ -1,7 +1,7 @@
 import { slice, type World } from '../world'
 
 /** What a payment app is asked to collect. */
-export interface Bill {
+interface Bill {
   subject: string
   /** In fen. */
   amount: number

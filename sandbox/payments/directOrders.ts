@@ -3,7 +3,7 @@ import { userSlice, type World } from '../world'
 import { openBill } from './bills'
 
 /** An order for something that is there the moment it is paid, such as money on an account. */
-export interface DirectOrder {
+interface DirectOrder {
   id: number
   /** What it is for: as long as nobody has paid it, the same wish leads to the same order. */
   wish: string

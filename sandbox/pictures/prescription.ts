@@ -1,7 +1,7 @@
 import { hang } from './gallery'
 import { circle, line, rect, Sketch, words } from './sketch'
 
-export interface PrescriptionText {
+interface PrescriptionText {
   no: string
   date: string
   patient: string

@@ -2,7 +2,7 @@ type Attributes = Record<string, string | number | undefined>
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' }
 
-export const escapeText = (text: string) => text.replace(/[&<>"]/g, (sign) => escapes[sign])
+const escapeText = (text: string) => text.replace(/[&<>"]/g, (sign) => escapes[sign])
 
 const rounded = (value: string | number) =>
   typeof value === 'number' ? Math.round(value * 100) / 100 : escapeText(value)

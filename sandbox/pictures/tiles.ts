@@ -4,7 +4,7 @@ import { drawProduct, type GoodsLook } from './goods'
 import { glyphs, type GlyphName } from './glyphs'
 import { at, circle, ellipse, line, rect, Sketch, words } from './sketch'
 
-export interface Tile {
+interface Tile {
   title: string
   subtitle: string
   tone: Tone

@@ -37,7 +37,7 @@ export const couponTicket = drawing(
 )
 
 /** For a coupon that stands upright; the app's own default. */
-export const couponTile = drawing(
+drawing(
   'coupon-tile',
   224,
   240,

@@ -20,7 +20,7 @@ const all = topicCategories.flatMap(({ goods_list }) => goods_list)
 const samples: Record<number, number[]> = { 1001: [13, 21, 1], 1002: [22], 1003: [3, 11] }
 
 /** Ids of topics, the newest last. */
-export const favouriteTopics = userSlice((_world, userId) => new Set(samples[userId]))
+const favouriteTopics = userSlice((_world, userId) => new Set(samples[userId]))
 
 /** How often this world's users have opened each. */
 const reads = slice(() => new Map<number, number>())

@@ -98,7 +98,7 @@ function submit(call: UserCall) {
   return whole({ ...taken, type: NOTHING_DUE, data: null })
 }
 
-export function exchangeRecord(world: World, order: Order, now: number): PointsOrder {
+function exchangeRecord(world: World, order: Order, now: number): PointsOrder {
   const { is_pay, addtime, order_no } = orderFacts(order, now)
   const { lines: [line], address, pickup, freight, due } = order
   return {

@@ -9,7 +9,7 @@ import { reviewers } from '../reviews/data'
 
 const FACES = 5
 
-export interface OfferTerms {
+interface OfferTerms {
   /** Of the offer, by which the app asks for everything else. */
   id: number
   /** Of one piece, in fen. */

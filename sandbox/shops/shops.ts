@@ -4,7 +4,7 @@ import { sampleShops, type Shop } from './data'
 const opened = slice(() => new Map<number, Shop>())
 
 /** Everybody who sells here, those who have closed included; the platform's own counter comes first. */
-export const allShops = (world: World): Shop[] => [...sampleShops, ...opened(world).values()]
+const allShops = (world: World): Shop[] => [...sampleShops, ...opened(world).values()]
 
 /** Partner shops that sell. */
 export const partnerShops = (world: World) => allShops(world).filter(({ id, isClosed }) => id && !isClosed)

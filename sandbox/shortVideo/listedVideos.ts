@@ -10,7 +10,7 @@ import type { Work } from '../health/work'
 import { pageOf } from '../paging'
 import { guarded, refuse, serve, type Call, type UserCall } from '../serve'
 
-export function listedVideo(call: Call, work: Work): ListedVideo {
+function listedVideo(call: Call, work: Work): ListedVideo {
   const { id, cover_image, title, avatar_url, author_name, collection_num } = workRecord(call, work)
   return { id, pic_url: cover_image, title, logo: avatar_url, name: author_name, fictitious_collection: collection_num }
 }

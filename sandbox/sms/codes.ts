@@ -3,7 +3,7 @@ import { smsSignature } from '../../contract/wire/smsSignature'
 import { refuse } from '../serve'
 import { slice, type World } from '../world'
 
-export interface SentCode {
+interface SentCode {
   mobile: string
   code: string
   at: number

@@ -27,7 +27,7 @@ function times(world: World, { startsAfter, lasts }: Talk) {
   return { start, video_status: now < start ? Status.ToCome : now < start + lasts ? Status.Live : Status.Recorded }
 }
 
-export function classRecord(world: World, talk: Talk): VideoClass {
+function classRecord(world: World, talk: Talk): VideoClass {
   const { start, video_status } = times(world, talk)
   return {
     id: talk.id,

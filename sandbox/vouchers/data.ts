@@ -1,7 +1,7 @@
 import type { Voucher } from '../../contract/records/voucher'
 import { tileIcon } from '../pictures/icons'
 
-export interface SampleVoucher extends Voucher {
+interface SampleVoucher extends Voucher {
   /** Until it expires. */
   days: number
   isUsed?: true

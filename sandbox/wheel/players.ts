@@ -59,7 +59,7 @@ export function takeTurn(world: World, userId: number) {
 }
 
 /** A link that somebody has shared. */
-export interface SharedLink {
+interface SharedLink {
   id: number
   userId: number
   type: number

@@ -5,7 +5,7 @@ import { circle, ellipse, line, path, rect, tag, type Sketch } from '../../sandb
 /** Degrees from hanging down; positive ones turn to the right of the picture. */
 type Limb = [upper: number, lower: number]
 
-export interface Pose {
+interface Pose {
   arms: [left: Limb, right: Limb]
   legs?: [left: Limb, right: Limb]
   lean?: number

@@ -4,9 +4,9 @@ import { nameLabel } from '../../pictures/labels'
 
 const nav = (id: number, name: string, icon = ''): HealthNav => ({ id, name, nav_icon: icon.slice(1), nav_icon_url: icon })
 
-export const LATEST = 98
-export const FOLLOWED = 99
-export const SQUARE = 100
+const LATEST = 98
+const FOLLOWED = 99
+const SQUARE = 100
 
 /** Holds every work. */
 export const EVERYTHING = 1

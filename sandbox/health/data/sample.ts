@@ -30,7 +30,7 @@ export interface ArticleSample extends Sample {
   film?: FilmName
 }
 
-export interface NotesSample extends Sample {
+interface NotesSample extends Sample {
   kind: 'pictures'
   /** Of the first picture; a draft may have none. */
   scene?: [Subject, Tone]
@@ -38,7 +38,7 @@ export interface NotesSample extends Sample {
   notes?: [heading: string, ...points: string[]][]
 }
 
-export interface FilmSample extends Sample {
+interface FilmSample extends Sample {
   kind: 'film'
   film: FilmName
 }

@@ -28,7 +28,7 @@ const monthsIn = (text: string, isAsked: boolean) =>
   /(?:宝宝|孩子|婴儿|儿子|女儿)\D{0,3}(\d{1,2})\s*个月(?!了)/.exec(text) ??
   (isAsked ? /^\D{0,3}(\d{1,2})\s*个月(?!了)/.exec(text) : null)
 
-export function ageIn(text: string, isAsked: boolean): number | undefined {
+function ageIn(text: string, isAsked: boolean): number | undefined {
   const months = monthsIn(text, isAsked)
   if (months) return Number(months[1]) / 12
   const years = /(\d{1,3})\s*(周?岁|歲)/.exec(text) ?? (isAsked ? /(?<![\d.])(\d{1,3})(?![\d.]|\s*(度|℃|天|个|周|月|次|片|粒|袋))/.exec(text) : null)
@@ -42,7 +42,7 @@ const NOT_EXPECTING = /(没有?|不是|不在|未)(怀孕|孕妇|孕期|备孕|�
 const NOTHING = /(没有?|无|不)[^，。,;；]{0,4}过敏|过敏.{0,2}(没有|无)/
 
 /** A bare "no" counts when the question has been asked. */
-export function allergiesIn(text: string, isAsked: boolean): string | undefined {
+function allergiesIn(text: string, isAsked: boolean): string | undefined {
   if (NOTHING.test(text) || (isAsked && /(^|[，,\s。])(没有|没|无|都没有)($|[，,\s。的])/.test(text))) return ''
   return /对(.{1,12}?)过敏/.exec(text)?.[1] ?? /(青霉素|头孢|磺胺|阿司匹林|布洛芬).{0,3}过敏/.exec(text)?.[1]
 }

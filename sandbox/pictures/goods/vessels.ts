@@ -253,7 +253,7 @@ const HERBS = {
       transform: `translate(${x} ${y}) rotate(${(x * 9 + y * 5) % 360})`,
     }),
 }
-export type Herb = keyof typeof HERBS
+type Herb = keyof typeof HERBS
 
 /** A standing paper bag with a window that shows what is in it. */
 export function pouch(sketch: Sketch, printed: Printed, herb: Herb = 'berries') {

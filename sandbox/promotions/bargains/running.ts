@@ -4,7 +4,7 @@ import { refuse } from '../../serve'
 import { slice, type World } from '../../world'
 import { sampleBargains } from './samples'
 
-export interface Cut {
+interface Cut {
   userId: number
   /** In fen. */
   amount: number

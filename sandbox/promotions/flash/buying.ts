@@ -6,7 +6,7 @@ import type { World } from '../../world'
 import { flashOffer, flashPieces, flashPrice, takeFlashPieces } from './sales'
 
 /** What somebody may buy, and for how much. */
-export interface FlashTerms {
+interface FlashTerms {
   goods: Goods
   variant: Variant
   num: number

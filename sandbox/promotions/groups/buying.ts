@@ -9,7 +9,7 @@ import { groupOf, hasFailed, isMember } from './groups'
 import { groupGoodsNamed, groupPrice, piecesLeft, sizeNamed, takePieces } from './offers'
 
 /** What somebody may buy, and for how much. */
-export interface GroupTerms {
+interface GroupTerms {
   goods: Goods
   variant: Variant
   num: number

@@ -34,7 +34,7 @@ function shareFor({ world, user }: UserCall, { total, leaderCut, points }: Quote
 }
 
 /** How the buyer wants his purchase: with which coupon, from whom and for whom. */
-export interface PurchaseWishes {
+interface PurchaseWishes {
   /** What he wants, in the words of his request. */
   purchase: string
   coupon: number | 'none'

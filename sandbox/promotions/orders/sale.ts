@@ -2,7 +2,7 @@ import type { Goods, Variant } from '../../catalogue/goods'
 import type { PromotionOffers } from '../../orders/order'
 
 /** What somebody may buy of a promotion at this moment, and for how much. */
-export interface Terms<Kind extends keyof PromotionOffers = keyof PromotionOffers> {
+interface Terms<Kind extends keyof PromotionOffers = keyof PromotionOffers> {
   goods: Goods
   variant: Variant
   num: number

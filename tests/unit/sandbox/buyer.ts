@@ -5,7 +5,7 @@ import { shopper } from './shopper'
 
 export type Person = ReturnType<typeof shopper>
 
-export interface OrderForm {
+interface OrderForm {
   payment: number[]
   use_integral?: 1 | 2
   /** Fields of every seller's part. */
