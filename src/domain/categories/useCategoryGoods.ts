@@ -22,7 +22,7 @@ function inOrder({ min_price, max_price, brand_id }: GoodsFilter): GoodsFilter {
   return isTurned ? { min_price: max_price, max_price: min_price, brand_id } : { min_price, max_price, brand_id }
 }
 
-export interface CategoryQuery extends GoodsFilter, Omit<GoodsListQuery, 'keyword'> {
+interface CategoryQuery extends GoodsFilter, Omit<GoodsListQuery, 'keyword'> {
   cat_id: string
 }
 

@@ -96,7 +96,7 @@ export type PreviewReason = 'loadData' | 'coupon'
 
 export type OpenPoint = 'address' | 'patient' | 'payment' | 'mailbox'
 
-export interface PlacedOrder {
+interface PlacedOrder {
   order?: PayableOrder
   /** A prescription is written on a page of its own. */
   prescriptionUrl?: string

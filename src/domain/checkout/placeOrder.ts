@@ -22,7 +22,7 @@ const OFFER_CHANGED = -302
 const GOODS_GONE = -301
 const READING_TIME = 800
 
-export interface OrderDesk {
+interface OrderDesk {
   checkout: Checkout
   payment: Pick<ReturnType<typeof payHandOff>, 'start' | 'orderPayInfo' | 'paying' | 'getOrderPayStatus'>
   /** Lets the next tap on the button through at once. */

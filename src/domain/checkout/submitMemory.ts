@@ -13,7 +13,7 @@ const CLOCK_DIFFERENCE = 10 * 60_000
 const KNOWN = 50
 
 /** An order as its list tells it; `text` says what it holds. */
-export interface ListedOrder {
+interface ListedOrder {
   id: Id
   addtime: string
   text: string

@@ -9,7 +9,7 @@ import { farmReduction, hiddenPayWay, paysOnDelivery } from './price'
 const MOST_OF_A_PRESCRIPTION = 10
 const MAILBOX = /^[a-z\d][\w-]+@[a-z\d]+\.[a-z]{2,4}$/i
 
-export interface SubmitProblem extends ChoiceProblem {
+interface SubmitProblem extends ChoiceProblem {
   at?: OpenPoint
   /** What the region's rules for these drugs call for. */
   epidemic?: 'register' | 'alert'

@@ -5,7 +5,7 @@ import { buildLink, navigateTo, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 
-export interface InquiryWish {
+interface InquiryWish {
   patient_id: number | string
   inquiry_type: number | string
   department_name: string

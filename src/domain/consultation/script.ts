@@ -4,7 +4,7 @@ import { storedUser } from '@/domain/session/user'
 import { settings } from '@/settings'
 import type { Summary } from './summary'
 
-export interface ScriptEntry {
+interface ScriptEntry {
   key: number
   /** Said by the doctor's side, or by the user. */
   doctorValue?: string
@@ -33,8 +33,6 @@ export function createScript(onNews: () => void) {
     pause: (time: number) => new Promise<void>((resolve) => timers.add(setTimeout(resolve, time))),
   }
 }
-
-export type Script = ReturnType<typeof createScript>
 
 export const lineOf = ({ doctorValue, userValue }: ScriptEntry): ChatLine =>
   userValue === undefined

@@ -12,7 +12,7 @@ import { showToast } from '@/platform/toast'
 import { settings } from '@/settings'
 import { oneAtATime } from '@/utils/oneAtATime'
 
-export interface RecordEntry extends InquiryEntry {
+interface RecordEntry extends InquiryEntry {
   key: number
 }
 

@@ -7,7 +7,7 @@ import type { PageOptions } from '@/platform/pages'
 import { isSet } from '@/utils/flags'
 
 /** Ids for the server, whether a link tells them as JSON text of a list, plainly, or not at all. */
-export function idsIn(text = '') {
+function idsIn(text = '') {
   return text.match(/\d+/g)?.filter((id) => Number(id)).join(',') || 0
 }
 

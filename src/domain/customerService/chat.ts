@@ -15,14 +15,14 @@ import { oneAtATime } from '@/utils/oneAtATime'
 
 const TITLE = '在线咨询'
 
-export interface ChatTarget {
+interface ChatTarget {
   staffId?: number
   groupId?: number
   /** A card with the goods that the user asks about. */
   productDetail?: ProductCard
 }
 
-export interface ProductCard {
+interface ProductCard {
   title: string
   picture: string
   desc: string

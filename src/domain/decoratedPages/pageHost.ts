@@ -6,7 +6,7 @@ import { createLikes } from './likes'
 import { fetchPage, type PlacedBlock, type ReceivedPage } from './receivedPage'
 
 /** What distinguishes one decorated page from another. */
-export interface PageDifferences {
+interface PageDifferences {
   /** How the server is asked for the page. */
   page_id: number
   /** Pictures keep a distance from the screen's edges and have round corners. */

@@ -13,7 +13,7 @@ export interface BlockLink extends JumpLink {
 }
 
 /** What the statistics call a tap. */
-export type TapReport = Pick<TrackingEvent, 'click_name' | 'goods_id'> & { title: string }
+type TapReport = Pick<TrackingEvent, 'click_name' | 'goods_id'> & { title: string }
 
 interface BlockContext {
   readonly block: PlacedBlock

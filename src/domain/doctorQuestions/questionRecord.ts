@@ -15,7 +15,7 @@ export interface QuestionBubble {
   picture?: string
 }
 
-export interface ReadQuestion {
+interface ReadQuestion {
   /** When it was asked, in ms. */
   started: number
   opening: QuestionBubble[]

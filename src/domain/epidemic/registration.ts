@@ -5,7 +5,7 @@ export type YesNo = '是' | '否'
 
 export const NO_SYMPTOM = '无症状'
 
-export interface Region {
+interface Region {
   id: number
   name: string
 }

@@ -24,7 +24,7 @@ interface Progress extends FarmSurroundings {
   herb?: HerbProgress
 }
 
-export interface WonPrize {
+interface WonPrize {
   /** 1 and 2 are there at once, others are goods. */
   type: number
   name: string

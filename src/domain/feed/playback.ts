@@ -1,14 +1,14 @@
 import { shallowReactive } from 'vue'
 
 /** What the clock steers. A call to one that is not mounted does nothing. */
-export interface SteeredFilm {
+interface SteeredFilm {
   play: () => unknown
   pause: () => void
   seek: (seconds: number) => void
 }
 
 /** "play" by itself, "continue" by the person's tap. */
-export type PlayState = 'play' | 'continue' | 'pause'
+type PlayState = 'play' | 'continue' | 'pause'
 
 /** In ms, after the list's new place has become the current one. */
 const FIRST_START = 200

@@ -79,5 +79,4 @@ export function useFeedOptions() {
   return feed
 }
 
-export type FeedOptions = ReturnType<typeof useFeedOptions>
 export type CodedOption = FeedOption & { id?: string }

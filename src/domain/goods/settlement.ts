@@ -5,7 +5,7 @@ import { getStorage } from '@/platform/storage'
 import type { AttrSheet } from './attrSheet'
 import { chosenAttrs } from './chooseAttr'
 
-export interface CheckoutQuery {
+interface CheckoutQuery {
   mch_list: SettlementGroup[]
   vr_type?: number
   is_otc?: '0' | '1'
@@ -37,7 +37,7 @@ function activityOf({ compute_price, member_price, member_compute }: AttrSheet) 
   return (forMembers ?? compute_price[0])?.id ?? ''
 }
 
-export const settlementOf = (sheet: AttrSheet): SettlementGroup[] => [
+const settlementOf = (sheet: AttrSheet): SettlementGroup[] => [
   {
     mch_id: sellerOf(sheet.goods),
     f_code_id: sheet.f_code_id || 0,

@@ -5,7 +5,7 @@ import { settings } from '@/settings'
 export const storedToken = () => getStorage<string>('ACCESS_TOKEN') || ''
 
 /** What a page is told in its address. */
-export type HostedQuery = Record<string, string | number | undefined>
+type HostedQuery = Record<string, string | number | undefined>
 
 /** What every page of the site has to know of the phone and of who is logged in. */
 export const visitorQuery = (): HostedQuery => ({

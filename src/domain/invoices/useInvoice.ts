@@ -19,7 +19,7 @@ interface InvoicedPart {
 }
 
 /** The shop's part of the order that the link names. */
-export function partInLink(mch_list = '', index = ''): InvoicedPart | undefined {
+function partInLink(mch_list = '', index = ''): InvoicedPart | undefined {
   try {
     return JSON.parse(mch_list)[Number(index)]
   } catch {

@@ -22,7 +22,7 @@ export interface PagerOptions<Data> {
 }
 
 export type FooterStatus = 'loadmore' | 'loading' | 'nomore'
-export type PagerOutcome = 'loaded' | 'failed' | 'overtaken' | 'busy' | 'end'
+type PagerOutcome = 'loaded' | 'failed' | 'overtaken' | 'busy' | 'end'
 
 export interface Pager<Row> {
   rows: Row[]

@@ -6,7 +6,7 @@ import type { Pager } from './pager'
 type Toast = Parameters<typeof showToast>[0]
 
 /** `null` keeps silent. */
-export interface PagedListToasts extends RefreshToasts {
+interface PagedListToasts extends RefreshToasts {
   end?: Toast | null
 }
 

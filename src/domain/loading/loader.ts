@@ -3,7 +3,7 @@ import { shallowReactive, shallowRef } from 'vue'
 import type { Problem } from './problem'
 import { createQuestion, type Outcome } from './question'
 
-export interface LoaderOptions<Answer extends Reply, Found> {
+interface LoaderOptions<Answer extends Reply, Found> {
   ask: () => Promise<Answer>
   /** Where the record stands, if not in `data`. */
   read?: (reply: Answer) => Found | undefined

@@ -3,14 +3,14 @@ import { pageAround, type Page } from '@/platform/pages'
 import { loginStore } from '@/store/login'
 
 /** Something that a page has from the server. */
-export interface Load {
+interface Load {
   /** It was asked for and did not come, or came for somebody else. */
   readonly isMissing: boolean
   retry: () => Promise<unknown>
 }
 
 /** What a page has asked for, and whom it shows it to. */
-export interface PageLoads {
+interface PageLoads {
   /** An ended login leaves the page as it is until it is left: whoever logs in again wants to go on there. */
   readonly viewer: number
   add: (load: Load) => void

@@ -13,7 +13,7 @@ import { isFromSupplier, supplierRefundLink } from './orderLink'
 
 const READING_TIME = 800
 
-export interface OrderChanges {
+interface OrderChanges {
   /** The order has changed. */
   done: () => void
   /** The server's reason has been read, or its answer got lost; what the page shows may be out of date. */

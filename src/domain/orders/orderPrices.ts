@@ -9,7 +9,7 @@ function goodsTotals(goods: Pick<OrderGoods, 'total_price' | 'full_cut_price'>[]
   return { fullprice: sumYuan(goods.map((line) => line.total_price)) + reduction, reduction }
 }
 
-export interface PriceRow {
+interface PriceRow {
   label: string
   text: string
 }

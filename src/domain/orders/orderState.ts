@@ -4,7 +4,7 @@ import { PaymentCode } from '@contract/records/payment'
 import { isSet } from '@/utils/flags'
 
 /** Cash on delivery is not paid beforehand. */
-export const paysOnline = (order: OrderFlags) => Number(order.pay_type) !== PaymentCode.CashOnDelivery
+const paysOnline = (order: OrderFlags) => Number(order.pay_type) !== PaymentCode.CashOnDelivery
 
 const isRevoked = (order: OrderFlags) => isSet(order.is_revoke)
 

@@ -16,7 +16,7 @@ import { usePayAgain, type PayAgainOptions } from './payAgain'
 import type { PayableAlone } from './payAlone'
 
 /** What actions need to know of an order. */
-export type ActedOrder = BoughtBefore &
+type ActedOrder = BoughtBefore &
   Pick<OrderRow, 'order_no' | 'order_type' | 'type' | 'order_refund_id' | 'img_file_url' | 'pay_price' | keyof PayChoice>
 
 const paysAlone = (order: ActedOrder): order is ActedOrder & PayableAlone => !!order.pay_type_list
@@ -28,7 +28,7 @@ export interface OrderPicture {
   url: string
 }
 
-export interface OrderActionOptions extends Pick<PayAgainOptions, 'acceptedCodes'> {
+interface OrderActionOptions extends Pick<PayAgainOptions, 'acceptedCodes'> {
   /** Something has happened to an order. */
   reload: () => void
   /** A payment may earn a turn of the prize wheel. */

@@ -4,7 +4,7 @@ import type { PayPrice } from './computePrice'
 const { Alipay, WeChat, Balance, GiftCard } = PaymentCode
 
 /** The amounts on the screen when the person taps. */
-export type ShownPrice = Pick<
+type ShownPrice = Pick<
   PayPrice,
   'order_total_price' | 'checkedAllTotalPrice' | 'checkedGiftCardTotalPrice' | 'checkedBalanceTotalPrice'
 >

@@ -2,7 +2,7 @@ import type { Amount } from '@contract/records/goods'
 import { PaymentCode, type UserFunds } from '@contract/records/payment'
 import { parseYuan, type Money } from '@/domain/money'
 
-export interface PriceQuestion {
+interface PriceQuestion {
   /** After coupons. */
   total: Amount
   /** What the used points are worth. */

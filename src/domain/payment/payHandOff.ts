@@ -55,7 +55,7 @@ export interface PayHandOffOptions {
   refused?: (payment: OpenPayment) => void
 }
 
-export type StartOutcome = 'busy' | 'lost' | 'refused' | 'settled' | 'opened'
+type StartOutcome = 'busy' | 'lost' | 'refused' | 'settled' | 'opened'
 
 /** The one way in which this app pays: ask how, leave for the payment app, on the return ask the server. */
 export function payHandOff(options: PayHandOffOptions) {

@@ -36,7 +36,7 @@ export async function requestAndroidPermissionState(...permissions: string[]): P
   }
 }
 
-export const requestAndroidPermission = async (...permissions: string[]) =>
+const requestAndroidPermission = async (...permissions: string[]) =>
   (await requestAndroidPermissionState(...permissions)) === 1
 
 export const requestPermissionOf = (...kinds: PermissionKind[]) =>

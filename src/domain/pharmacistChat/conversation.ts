@@ -18,7 +18,7 @@ import { readMessage, type ChatMessage } from './message'
 const { ask_bind_user, user_chat_list, user_close_client } = apiTable.ask_doctor
 const CHAT = 1
 
-export interface ChatGoal {
+interface ChatGoal {
   group_id: number | string
   mch_id: number | string
   pharmacist_id: number | string

@@ -21,7 +21,7 @@ export const tryToChoose = (centre?: Point) =>
   )
 
 /** True when the user has now let the app know his position. */
-export async function getSetting() {
+async function getSetting() {
   try {
     if ((await readSettings())[LOCATION]) return false
   } catch {

@@ -10,7 +10,7 @@ export interface RegionNames {
   district: string
 }
 
-export interface RegionIds {
+interface RegionIds {
   province_id: number
   city_id: number
   district_id?: number

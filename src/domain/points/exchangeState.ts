@@ -15,7 +15,7 @@ export function exchangeState(order: Flags): { state: string; tone: OrderTone } 
   return { state: isSet(order.is_send) ? '已发货' : '待发货', tone: 'going' }
 }
 
-export const exchangeActions = {
+const exchangeActions = {
   selectAdders: '修改地址',
   cancelOrder: '取消兑换',
   checkAddress: '查看物流',

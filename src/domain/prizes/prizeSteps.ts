@@ -7,7 +7,7 @@ const [UNUSED, USED] = [0, 1]
 export type PrizeAct = 'use' | 'express' | 'exchange' | 'service'
 
 /** What can be done with a prize, or without an `act` why nothing can. */
-export interface PrizeStep {
+interface PrizeStep {
   text: string
   act?: PrizeAct
 }

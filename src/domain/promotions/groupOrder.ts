@@ -8,7 +8,7 @@ const ASKED = 2
 
 const isRefunded = ({ is_returnd, is_cancel }: GroupOrder) => isSet(is_returnd) || isSet(is_cancel)
 
-export function groupOrderText(order: GroupOrder) {
+function groupOrderText(order: GroupOrder) {
   const status = Number(order.status)
   if (status === ToPay) return isSet(order.is_cancel) ? '已取消' : '待付款'
   if (status === Forming) return '拼团中'

@@ -14,7 +14,7 @@ import { markAsTold } from './toldFailures'
 
 type Send = <R extends Reply>(url: Endpoint<R>, method: string, data?: object) => Promise<R>
 
-export interface RequestLayer {
+interface RequestLayer {
   /** Answers whatever the server says, refusals too; rejects only when no answer came. */
   getData: Send
   /** Also ends the loading notice when the answer comes. */

@@ -16,7 +16,7 @@ export interface LoginFields {
   check: boolean
 }
 
-export interface LoginProblem {
+interface LoginProblem {
   field: keyof LoginFields
   text: string
 }

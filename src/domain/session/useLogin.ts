@@ -28,7 +28,7 @@ export interface Invitation {
   source?: string
 }
 
-export interface LoginOptions {
+interface LoginOptions {
   /** The login is stored; leads the user on, unless he has closed the form meanwhile. */
   loggedIn: (user: UserInfo) => unknown
   invitation?: Invitation

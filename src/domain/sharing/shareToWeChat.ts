@@ -5,7 +5,7 @@ import { shareIosImg } from './shareImage'
 
 export type ShareScene = ShareCard['scene']
 
-export interface SharedPage {
+interface SharedPage {
   title: string
   summary?: string
   href: string

@@ -125,10 +125,10 @@ export function startNoopTimer() {
   )
 }
 
-export function clearNoopTimer() {
+function clearNoopTimer() {
   clearTimeout(noopTimer)
   noopTimer = undefined
 }
 
 /** Whole seconds between two times in ms. */
-export const formatTimeDifference = (one: number, other: number) => Math.floor(Math.abs(other - one) / 1000)
+const formatTimeDifference = (one: number, other: number) => Math.floor(Math.abs(other - one) / 1000)

@@ -3,7 +3,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { sendFile } from './sendFile'
 
-export type UploadReply = ReplyOf<typeof apiTable.default.upload_image>
+type UploadReply = ReplyOf<typeof apiTable.default.upload_image>
 
 const title = '上传中...'
 

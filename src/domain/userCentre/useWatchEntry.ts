@@ -59,5 +59,3 @@ export function useWatchEntry() {
 
   return { cards, isEntryShown, showGuide, prompt, isGuided, goMyDevice }
 }
-
-export type WatchEntry = ReturnType<typeof useWatchEntry>

@@ -8,7 +8,7 @@ export interface WatchDevice {
   mac: string
 }
 
-export interface ConnectedDeviceRecord extends WatchDevice {
+interface ConnectedDeviceRecord extends WatchDevice {
   connectedAt: number
 }
 

@@ -62,5 +62,3 @@ export function createTasks(activity: Activity, windows: Windows) {
     },
   }
 }
-
-export type WheelTasks = ReturnType<typeof createTasks>

@@ -5,7 +5,7 @@ import type { Id } from '@contract/records/id'
 import { shallowReactive } from 'vue'
 
 /** The last win, or a cash prize of the list that is to be paid out. */
-export interface WinningData extends Partial<DrawnPrize> {
+interface WinningData extends Partial<DrawnPrize> {
   /** Turns left. */
   num?: number | string
   winning_id: Id

@@ -18,7 +18,7 @@ export async function askForWorks<Answer extends Reply>(
   return reply
 }
 
-export interface WorkQuestion {
+interface WorkQuestion {
   id: number | string
   topic_type?: number | string
   /** Of a robot author, from whose home the work was opened. */

@@ -7,12 +7,12 @@ export interface OpenableWork {
 }
 
 /** Marks that the works of an author whom the platform runs take along from his home. */
-export interface RobotMarks {
+interface RobotMarks {
   trb?: number | string
   trb_id?: number | string
 }
 
-export function workLink({ id, have_video }: OpenableWork, robot: RobotMarks = {}) {
+function workLink({ id, have_video }: OpenableWork, robot: RobotMarks = {}) {
   const page = isSet(have_video) ? 'healthVideo/healthVideo' : 'healthArticle/healthArticle'
   return buildLink(`/pages/healthScience/${page}`, { articleId: id, ...robot })
 }

@@ -2,7 +2,7 @@ import type { WorkRecord } from '@contract/records/work'
 
 const REFUSED = 30
 
-export type ReviewedWork = Pick<WorkRecord, 'topic_type' | 'status' | 'reject_reason' | 'off_shelves_reason'>
+type ReviewedWork = Pick<WorkRecord, 'topic_type' | 'status' | 'reject_reason' | 'off_shelves_reason'>
 
 /** Why an author's own work is not to be seen by others; undefined when it is. */
 export function reviewOf({ topic_type, status, reject_reason, off_shelves_reason }: ReviewedWork) {

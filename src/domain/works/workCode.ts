@@ -1,4 +1,4 @@
-export interface WorkCode {
+interface WorkCode {
   article_id: number | string
   topic_type?: number | string
 }

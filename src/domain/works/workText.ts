@@ -3,7 +3,7 @@ import { plainText } from '@/utils/plainText'
 
 const BY_USER = 3
 
-export const isByUser = ({ topic_type }: Pick<WorkRecord, 'topic_type'>) => Number(topic_type) === BY_USER
+const isByUser = ({ topic_type }: Pick<WorkRecord, 'topic_type'>) => Number(topic_type) === BY_USER
 
 const readable = (work: Pick<WorkRecord, 'topic_type'>, text: string) => (isByUser(work) ? text : plainText(text ?? ''))
 

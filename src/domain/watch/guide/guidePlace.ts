@@ -9,7 +9,7 @@ export interface Box {
 export type MaskPicture = 'mine' | 'device' | 'search'
 
 /** A picture over the dimmed screen. Lengths are in rpx unless said otherwise. */
-export interface GuideMask {
+interface GuideMask {
   src: MaskPicture
   width?: number
   /** Height over width. */
@@ -45,7 +45,7 @@ export interface GuideStep {
   holdNext?: boolean
 }
 
-export interface GuideWindow {
+interface GuideWindow {
   width: number
   height: number
   safeBottom: number

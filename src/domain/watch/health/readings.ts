@@ -52,8 +52,6 @@ export function createReadings() {
   return { mergeOf, vitalRecords: () => [...vitals.values()] }
 }
 
-export type Readings = ReturnType<typeof createReadings>
-
 const mergeHistory =
   (records: VitalRecord[]): Merge =>
   (health) => {

@@ -51,7 +51,7 @@ export function createSleepLog() {
   }
 }
 
-export type SleepLog = ReturnType<typeof createSleepLog>
+type SleepLog = ReturnType<typeof createSleepLog>
 
 /** Takes the latest night over, unless the record has a later one. */
 export function applySleepDays(record: HealthRecord, log: SleepLog) {

@@ -7,7 +7,7 @@ import { bleLib } from './bleLib'
 import { selectProtocolUUID } from './protocolIds'
 import { sharedSession } from './sharedSession'
 
-export interface LinkEvents {
+interface LinkEvents {
   /** `isReturn`: the watch was lost and has come back by itself. */
   linked: (isReturn: boolean) => void
   lost: (result: MyApiResult) => void

@@ -8,7 +8,7 @@ export const NOTIFY_UUID = '6E40FC21-B5A3-F393-E0A9-E50E24DCCA9E'
 const DAY = 86_400_000
 
 /** Year of the century, month and day, so many days before the moment. */
-export function dateBytes(base: number, daysBack = 0) {
+function dateBytes(base: number, daysBack = 0) {
   const date = new Date(base - daysBack * DAY)
   return [date.getFullYear() % 100, date.getMonth() + 1, date.getDate()]
 }

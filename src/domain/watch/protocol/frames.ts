@@ -18,7 +18,7 @@ export interface SleepSegment {
   kind: number
 }
 
-export interface Activity {
+interface Activity {
   steps: number
   /** Kilocalories. */
   calories: number
@@ -27,7 +27,7 @@ export interface Activity {
   active_minutes: number
 }
 
-export interface StressRecord {
+interface StressRecord {
   ts: number
   stress: number
   /** Counts before records without this mark. */

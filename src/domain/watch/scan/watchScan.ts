@@ -13,7 +13,7 @@ import { parseAdvBytes, type AdvertisingSummary } from './advertising'
 import { showBluetoothOff, showPermissionDenied } from './bluetoothDialogs'
 import { parseMacFromMfr, recordOf, resolveMac } from './watchMac'
 
-export interface FoundDevice extends WatchDevice {
+interface FoundDevice extends WatchDevice {
   rssi?: number
   /** An iPhone itself holds a link to it. */
   fromSystem?: boolean
@@ -140,8 +140,6 @@ export function createWatchScan() {
 
   return { scan, startScan, stopScan, selectDevice, reset }
 }
-
-export type WatchScan = ReturnType<typeof createWatchScan>
 
 /** Asks ever more broadly; the widest question must not bring in other devices. */
 function systemDevices(lib: BleLib): Sighting[] {

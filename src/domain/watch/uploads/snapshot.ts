@@ -44,7 +44,7 @@ export const buildHealthSnapshot = (health: HealthRecord, { mac, deviceName, syn
   syncedAt: Date.now(),
 })
 
-export type HealthSnapshot = ReturnType<typeof buildHealthSnapshot>
+type HealthSnapshot = ReturnType<typeof buildHealthSnapshot>
 
 const HEALTH_SNAPSHOT_KEY = 'bt_health_snapshot'
 

@@ -140,5 +140,3 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
     remove,
   }
 }
-
-export type Comments = ReturnType<typeof useComments>

@@ -17,7 +17,7 @@ import { loginStore } from '@/store/login'
 import { isSet } from '@/utils/flags'
 
 /** In what the pages of articles and of films differ. */
-export interface WorkPageKind {
+interface WorkPageKind {
   scene: string
   habits: CommentHabits
   /** Pages that hear from this one how its reader has left the work. */

@@ -7,7 +7,7 @@ import { showToast } from '@/platform/toast'
 import { isUntouched, type WorkDraft } from './workDraft'
 import { mayArriveNow, upload, type WorkFile } from './workFile'
 
-export const MOST_PICTURES = 9
+const MOST_PICTURES = 9
 
 /** Picks what a work shows, and sends each file as soon as it is picked. `draft` is reactive. */
 export function useMediaSteps(draft: WorkDraft, kind: 'picture' | 'video') {
