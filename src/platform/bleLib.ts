@@ -54,7 +54,7 @@ export interface RawSighting {
   manufacturerData?: string
 }
 
-export interface ScanPara {
+interface ScanPara {
   /** In ms. */
   scantime: number
   showEmptyName: number
@@ -63,7 +63,7 @@ export interface ScanPara {
   scanComplate: () => void
 }
 
-export interface WriteData {
+interface WriteData {
   serviceId: string
   characteristicId: string
   /** Cuts the bytes into several writes. */

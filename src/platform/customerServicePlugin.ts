@@ -4,7 +4,7 @@ import type { ProductDetail } from './simulator/customerService/conversation'
 import { phone } from './simulator/phone'
 import { openSurface } from './simulator/surfaces'
 
-export interface ServiceUser {
+interface ServiceUser {
   userId: string | number
   /** JSON text of a list of `UserEntry`. */
   data: string
@@ -31,7 +31,7 @@ export interface ServiceWindow {
   iosUi_config?: { isWebFirst?: boolean; customerHeadImageUrl?: string; serviceHeadImageUrl?: string }
 }
 
-export interface ServiceOptions {
+interface ServiceOptions {
   uiCustomization: { isShowTitleAvatar?: boolean; rightAvatar?: string; titleCenter?: boolean }
 }
 

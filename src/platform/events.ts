@@ -18,7 +18,7 @@ export function onceEvent<Payload = unknown>(name: string, listener: Listener<Pa
   return off
 }
 
-export const offEvent = <Payload = unknown>(name: string, listener: Listener<Payload>) =>
+const offEvent = <Payload = unknown>(name: string, listener: Listener<Payload>) =>
   void listeners.get(name)?.delete(listener)
 
 export function emitEvent(name: string, payload?: unknown) {

@@ -62,7 +62,7 @@ export async function geocodePoint(point: Point): Promise<string> {
   return addressOf(nearestPlace(point))
 }
 
-export interface AddressComponent {
+interface AddressComponent {
   province: string
   city: string
   district: string

@@ -12,7 +12,7 @@ export interface ModalOptions {
   editable?: boolean
 }
 
-export interface Modal extends ModalOptions {
+interface Modal extends ModalOptions {
   id: number
   answer: (confirmed: boolean) => void
 }

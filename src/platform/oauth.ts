@@ -19,7 +19,7 @@ export interface AppleAuthorisation {
   identityToken: string
 }
 
-export interface Authorisations {
+interface Authorisations {
   weixin: WeChatAuthorisation
   apple: AppleAuthorisation
 }

@@ -5,7 +5,7 @@ import { phone } from './simulator/phone'
 import { handOver } from './simulator/share/handOver'
 import { openSurface } from './simulator/surfaces'
 
-export interface PaymentOptions {
+interface PaymentOptions {
   provider: 'wxpay' | 'alipay'
   /** As the merchant's server wrote it for the payment app. */
   orderInfo: string

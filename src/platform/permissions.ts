@@ -4,7 +4,7 @@ import { kindOfAndroidName, permissionKinds } from './simulator/permissions/perm
 import { phone } from './simulator/phone'
 import { openSurface } from './simulator/surfaces'
 
-export interface PermissionAnswer {
+interface PermissionAnswer {
   granted: string[]
   /** The system will ask again. */
   refused: string[]

@@ -9,7 +9,7 @@ export interface ScanOptions {
   hideAlbum: boolean
 }
 
-export interface ScanReply {
+interface ScanReply {
   /** 1000 = a code was read */
   resp_code: number | string
   resp_result: string

@@ -1,7 +1,7 @@
 import { version } from '../../package.json'
 import { phone } from './simulator/phone'
 
-export interface SystemInfo {
+interface SystemInfo {
   platform: 'android' | 'ios'
   brand: string
   model: string

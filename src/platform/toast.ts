@@ -19,4 +19,4 @@ export async function showToast({ title, icon = 'none', duration = 1500, mask = 
   await nextTick()
 }
 
-export const hideToast = () => takeNotice('toast')
+const hideToast = () => takeNotice('toast')

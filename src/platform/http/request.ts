@@ -1,7 +1,7 @@
 import { exchange } from './exchange'
 import { encodeFields, withQuery } from './fields'
 
-export interface HttpRequest {
+interface HttpRequest {
   url: string
   method?: string
   data?: object | string

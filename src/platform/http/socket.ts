@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import { PhoneFailure } from '../failure'
 import { phone } from '../simulator/phone'
 
-export interface SocketEvents {
+interface SocketEvents {
   open?: () => void
   message?: (text: string) => void
   error?: () => void

@@ -1,6 +1,6 @@
 import { PhoneFailure } from '../failure'
 
-export interface Area {
+interface Area {
   x: number
   y: number
   width: number

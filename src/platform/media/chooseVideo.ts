@@ -3,7 +3,7 @@ import { openSurface } from '../simulator/surfaces'
 import { getVideoInfo, type FilmInfo } from './films'
 import { pick, type MediaSource } from './pick'
 
-export interface ChosenFilm extends FilmInfo {
+interface ChosenFilm extends FilmInfo {
   path: string
 }
 

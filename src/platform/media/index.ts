@@ -1,6 +1,5 @@
 export { chooseImage, type ImageChoice } from './chooseImage'
-export { chooseVideo, type ChosenFilm } from './chooseVideo'
-export { firstFrame, getVideoInfo, type FilmInfo } from './films'
+export { chooseVideo } from './chooseVideo'
 export { dataUrlOf, saveFile, saveImageToAlbum } from './files'
-export { compressImage, getImageInfo, shrinkImage, type Compression } from './pictures'
+export { compressImage, getImageInfo, shrinkImage } from './pictures'
 export { previewImage } from './previewImage'

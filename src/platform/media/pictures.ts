@@ -1,6 +1,6 @@
 import { cutPicture, loadPicture, middleOf } from './canvas'
 
-export interface Compression {
+interface Compression {
   src: string
   width: number
   height: number

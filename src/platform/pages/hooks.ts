@@ -22,7 +22,6 @@ export function onShow(hook: () => void) {
   })
 }
 
-export const onReady = (hook: () => void) => register('ready', hook)
 export const onHide = (hook: () => void) => register('hide', hook)
 export const onUnload = (hook: () => void) => register('unload', hook)
 /** The page ends the refresh itself with `stopPullDownRefresh`. */
@@ -31,7 +30,6 @@ export const onReachBottom = (hook: () => void) => register('reachBottom', hook)
 export const onPageScroll = (hook: (top: number) => void) => register('pageScroll', hook)
 export const onBackKey = (hook: () => boolean | void) => register('backKey', hook)
 export const onTitleButton = (hook: (index: number) => void) => register('titleButton', hook)
-export const onResize = (hook: () => void) => register('resize', hook)
 
 /** For what lies above the page's content: while it is open, the back key closes it and keeps the page. */
 export function closeOnBackKey(isOpen: () => boolean, close: () => void) {

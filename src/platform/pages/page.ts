@@ -11,7 +11,6 @@ export type Offers = { [Name in keyof PageOffers]?: Offered<PageOffers[Name]> }
 
 export interface PageHooks {
   show: () => void
-  ready: () => void
   hide: () => void
   unload: () => void
   pullDownRefresh: () => void
@@ -20,12 +19,11 @@ export interface PageHooks {
   /** Answers true when the page has dealt with the back key itself. */
   backKey: () => boolean | void
   titleButton: (index: number) => void
-  resize: () => void
 }
 
 type HookName = keyof PageHooks
 
-export interface BarColors {
+interface BarColors {
   frontColor?: '#000000' | '#ffffff'
   backgroundColor?: string
 }

@@ -1,13 +1,13 @@
 import type { Component } from 'vue'
 
-export interface TitleButton {
+interface TitleButton {
   text?: string
   icon?: string
   color?: string
 }
 
 /** Window style beyond title, own header and pull-down refresh. */
-export interface PageWindow {
+interface PageWindow {
   navigationBarTextStyle?: 'black' | 'white'
   navigationBarBackgroundColor?: string
   backgroundColor?: string

@@ -8,10 +8,10 @@ import { loadLostStyles } from './lostStyles'
 import type { LoadView, PageEntry } from './pageEntry'
 import { Page } from './page'
 
-export type OpenFailure = 'tab' | 'unknown' | 'busy' | 'failed'
+type OpenFailure = 'tab' | 'unknown' | 'busy' | 'failed'
 export type OpenResult = { ok: true; page: Page } | { ok: false; reason: OpenFailure }
 
-export interface PagesSetup {
+interface PagesSetup {
   /** The page that opens at launch and all the tabs. Those without a view have it among the further pages. */
   firstPages: PageEntry[]
   /** Fetches what nobody needs before the first tab. */
@@ -75,7 +75,6 @@ export async function startPages(options: PagesSetup) {
     // Some payments report a second return; the page hears of each.
     showAgain()
   })
-  window.addEventListener('resize', () => topPage()?.run('resize'))
   await reLaunch('')
 }
 
@@ -168,7 +167,6 @@ async function bringToFront(page: Page, isNew: boolean) {
   coverOthers(page)
   await browser.follow(stack.length - 1, page.link)
   show(page)
-  if (isNew) page.run('ready')
 }
 
 type Place = (page: Page) => void

@@ -1,7 +1,7 @@
 import { markRaw, shallowReactive, type Component } from 'vue'
 
 /** Something the phone itself puts over the app: a system dialog, another app, a payment. */
-export interface Surface {
+interface Surface {
   id: number
   view: Component
   props: Record<string, unknown>

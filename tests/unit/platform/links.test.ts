@@ -1,6 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { buildLink, parseLink } from '@/platform/pages'
-import { resolvePath } from '@/platform/pages/link'
+import { buildLink, parseLink, resolvePath } from '@/platform/pages/link'
 
 describe('page links', () => {
   it.each([

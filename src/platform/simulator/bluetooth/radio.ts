@@ -5,7 +5,7 @@ import { deviceAt } from './sightings'
 
 const isAwake = (device: NearbyDevice) => device.isInReach && batteryOf(device, Date.now() / 1000) > 0
 
-export const isWithinReach = (device?: NearbyDevice) => !!device && phone.bluetoothOn && isAwake(device)
+const isWithinReach = (device?: NearbyDevice) => !!device && phone.bluetoothOn && isAwake(device)
 
 /** What a scan can see: a device that somebody holds keeps still. */
 export const visibleDevices = () => phone.nearby.filter((device) => isWithinReach(device) && !device.isHeldBySystem)

@@ -16,7 +16,7 @@ export const toPoint = (x: number, y: number): Point => ({
   longitude: Number((x / EASTWARD).toFixed(6)),
 })
 
-export interface Block {
+interface Block {
   key: string
   kind: 'park' | 'water' | 'house'
   x: number
@@ -25,7 +25,7 @@ export interface Block {
   height: number
 }
 
-export interface Road {
+interface Road {
   key: string
   isWide: boolean
   /** Where it runs, across its own direction. */

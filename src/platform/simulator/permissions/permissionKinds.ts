@@ -1,5 +1,5 @@
 /** What the phone guards. Several Android names may stand for one thing that people decide on. */
-export interface PermissionKind {
+interface PermissionKind {
   name: string
   title: string
   /** Completes "Allow … to". */
