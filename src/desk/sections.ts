@@ -21,7 +21,7 @@ import StorefrontSection from './panel/StorefrontSection.vue'
 import StoresSection from './panel/StoresSection.vue'
 import UsersSection from './panel/UsersSection.vue'
 
-export interface Section {
+interface Section {
   title: string
   view: Component
   /** Unfolded from the start. */

@@ -7,7 +7,7 @@ interface Point {
   y: number
 }
 
-export interface SwipeRule {
+interface SwipeRule {
   /** How far to the left opens a line, in px. */
   distance?: number
   /** Steep moves count too; otherwise they are left to scrolling. */
