@@ -1,4 +1,5 @@
 import type { Amount } from './goods'
+import type { AttentionType } from './work'
 
 /** What an anchor may sell; he earns what a piece brings above its floor price. */
 export interface LiveGoods {
@@ -39,6 +40,8 @@ export interface RoomDetail extends Omit<AnchorRoom, 'goods_list'> {
   /** What it plays. */
   stream: string
   star: number
+  /** How the visitor stands to the anchor. */
+  attention_type: AttentionType
   /** The goods that the anchor speaks of; 0 = none. */
   push_goods_id: number
   goods_list: LiveGoods[]

@@ -31,7 +31,7 @@ export const anchors: Domain = {
       const { list, page_count } = pageOf(rooms, query, PAGE)
       return { list: list.map((room) => roomRecord(world, room)), page_count }
     }),
-    serve(api.applive.live_detail, ({ world, query }) => roomDetail(world, findRoom(world, query.number('room_id')))),
+    serve(api.applive.live_detail, (call) => roomDetail(call, findRoom(call.world, call.query.number('room_id')))),
     guarded(api.applive.click_room, ({ world, body }) => {
       const room = findRoom(world, body.number('room_id'))
       if (room.status !== 1) refuse(room.status ? '直播已结束' : '直播尚未开始')
@@ -84,7 +84,7 @@ export const anchors: Domain = {
         .filter(({ anchorId }) => anchorId === user.id)
         .map((room) => roomRecord(world, room)),
     ),
-    guarded(api.applive.live_room_detail, (call) => roomDetail(call.world, ownRoom(call))),
+    guarded(api.applive.live_room_detail, (call) => roomDetail(call, ownRoom(call))),
     guarded(api.applive.add_live_goods, (call) => {
       offerGoods(ownRoom(call), idsIn(call))
       return null

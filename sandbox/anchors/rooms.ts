@@ -3,8 +3,9 @@ import { goodsIn } from '../catalogue/addedGoods'
 import type { Goods } from '../catalogue/goods'
 import { fromPrice } from '../catalogue/prices'
 import { films } from '../films'
+import { attentionType } from '../health/relations'
 import { yuan } from '../money'
-import { refuse, type UserCall } from '../serve'
+import { refuse, type Call, type UserCall } from '../serve'
 import { slice, type World } from '../world'
 import { acceptedAnchor, anchorOf } from './anchors'
 import { categories, roomSamples } from './data'
@@ -96,10 +97,11 @@ export const roomRecord = (world: World, room: Room): AnchorRoom => ({
   goods_list: goodsWith(world, room.goods).map(liveGoods),
 })
 
-export const roomDetail = (world: World, room: Room): RoomDetail => ({
+export const roomDetail = ({ world, user }: Call, room: Room): RoomDetail => ({
   ...facts(world, room),
   stream: room.stream,
   star: room.stars,
+  attention_type: attentionType(world, user?.id, room.anchorId),
   push_goods_id: room.pushed,
   goods_list: goodsWith(world, room.goods).map(liveGoods),
   begin_time: timeText(room.beganAt),

@@ -22,7 +22,7 @@ interface RequestLayer {
 }
 
 /** What pages look up again and again; its next answer mends what this one missed. */
-const isLookedUpOften = (url: string) => /\/(buy-data|comments-list|problem\/detail)$/.test(url)
+const isLookedUpOften = (url: string) => /\/(buy-data|comments-list|live-detail|problem\/detail)$/.test(url)
 
 const storedToken = () => getStorage<string>('ACCESS_TOKEN')
 

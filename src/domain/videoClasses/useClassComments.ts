@@ -1,12 +1,12 @@
 import type { Id } from '@contract/records/id'
 import type { VideoClassComment } from '@contract/records/videoClass'
-import { computed, onBeforeUnmount, shallowReactive } from 'vue'
+import { computed, shallowReactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
+import { lookUpOften } from '@/domain/loading/lookUpOften'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { onHide, onShow } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 
@@ -26,15 +26,7 @@ export function useClassComments(video_class_id: Id | undefined, onSent: () => v
   const deleted = shallowReactive(new Set<Id>())
   const withoutDeleted = ({ record }: typeof all) => record?.list.filter(({ id }) => !deleted.has(id))
 
-  let timer: ReturnType<typeof setInterval> | undefined
-  const stop = () => clearInterval(timer)
-  onShow(() => {
-    stop()
-    // Of answers that take longer than the pause, none would ever count.
-    if (video_class_id) timer = setInterval(() => all.loading || all.load(), PAUSE)
-  })
-  onHide(stop)
-  onBeforeUnmount(stop)
+  if (video_class_id) lookUpOften(all, PAUSE)
 
   /** Words without an answer, which the server may have got, and what was said before them. */
   let inDoubt: { words: string; before: Set<Id> } | undefined
