@@ -12,8 +12,8 @@ const line = (name, text) => element('p', {}, element('b', {}, name), text)
  * @typedef {{ title: string, host: string, watching: number, film: string, cover: string, talk: [string, string][], goods: Goods[] }} Room
  */
 
-/** @param {Room} room @param {string} nickname */
-function open(room, nickname) {
+/** @param {Room} room @param {string} nickname @param {number} top as high as the phone's status bar, if that lies above the page */
+function open(room, nickname, top) {
   const film = element('video', { src: room.film, poster: room.cover, loop: '', playsinline: '', autoplay: '' })
   const player = /** @type {HTMLVideoElement} */ (film)
   // Browsers keep a page silent that nobody has touched yet.
@@ -70,7 +70,7 @@ function open(room, nickname) {
     film,
     element(
       'header',
-      {},
+      { style: `margin-top:${top}px` },
       element('img', { src: room.host, alt: '' }),
       element('span', {}, room.title, element('small', {}, `${room.watching || '刚刚开播'}${room.watching ? '人正在看' : ''}`)),
       element('button', { 'aria-label': '离开直播间', click: () => ask('back') }, '×'),
@@ -94,7 +94,7 @@ export function liveRoom(options) {
   const query = new URLSearchParams({ id: options.get('room_id') ?? '', url: options.get('url') ?? '' })
   fetch(`/site/room?${query}`)
     .then((reply) => reply.json())
-    .then((room) => place.isConnected && place.replaceWith(open(room, options.get('nickname') || '您')))
+    .then((room) => place.isConnected && place.replaceWith(open(room, options.get('nickname') || '您', Number(options.get('statusBarHeight')) || 0)))
     .catch(() => place.replaceChildren(element('p', { class: 'room-wait' }, '直播间没有打开，请稍后再来')))
   return { title: '直播间', content: [place] }
 }
