@@ -3,9 +3,11 @@ import { plainText } from '@/utils/plainText'
 
 const BY_USER = 3
 
-const isByUser = ({ topic_type }: Pick<WorkRecord, 'topic_type'>) => Number(topic_type) === BY_USER
+/** A work by a user, and no article. */
+export const isByUser = (topicType: number | string | undefined) => Number(topicType) === BY_USER
 
-const readable = (work: Pick<WorkRecord, 'topic_type'>, text: string) => (isByUser(work) ? text : plainText(text ?? ''))
+const readable = ({ topic_type }: Pick<WorkRecord, 'topic_type'>, text: string) =>
+  isByUser(topic_type) ? text : plainText(text ?? '')
 
 /** What a work says, for a card. Articles are HTML; what users write is shown letter by letter. */
 export const textOf = (work: Pick<WorkRecord, 'topic_type' | 'content'>) => readable(work, work.content)
