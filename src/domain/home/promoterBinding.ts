@@ -1,8 +1,9 @@
-import { shallowReactive } from 'vue'
+import { shallowReactive, watch } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
+import { loginStore } from '@/store/login'
 
 /** What a shared link says of who shared it. */
 export interface Promotion {
@@ -10,31 +11,45 @@ export interface Promotion {
   distribution_token: string
 }
 
+/** The link that still has to be followed up, and the user who came by it: 0 for whoever logs in next. */
+let waiting: { distributionInfo: Promotion; user: number } | undefined
+
 /** Ties the user to the promoter whose link brought him, after asking when he is tied to another. */
 export function createPromoterBinding(onBound: () => void) {
   const state = shallowReactive({ showRemindModal: false })
-  let distributionInfo: Promotion | undefined
 
-  /** Without a promotion it goes on with the last one, for whoever had to log in first. */
-  async function begin(promotion = distributionInfo) {
-    distributionInfo = promotion
-    if (!promotion?.distribution_flag || !clickLogin()) return
+  /** Without a promotion it goes on with the one that waits. */
+  async function begin(promotion?: Promotion) {
+    if (promotion) waiting = { distributionInfo: promotion, user: loginStore.userId }
+    if (waiting?.user && waiting.user !== loginStore.userId) waiting = undefined
+    if (!waiting?.distributionInfo.distribution_flag || !clickLogin()) return
     const reply = await unlessLost(getData(apiTable.national_distribution.check_promoter, 'GET'))
-    if (!reply) return
+    if (!reply || !clickLogin()) return
     if (reply.code === 0 && reply.data.is_pop) state.showRemindModal = true
     else await bind()
   }
 
   async function bind() {
-    const reply = await unlessLost(getData(apiTable.distribution.bind_user, 'POST', distributionInfo))
+    const reply = await unlessLost(getData(apiTable.distribution.bind_user, 'POST', waiting?.distributionInfo))
     state.showRemindModal = false
-    if (reply?.code !== 0) return
-    // Whoever logs in next came without that link.
-    distributionInfo = undefined
-    onBound()
+    if (!reply) return
+    waiting = undefined
+    if (reply.code === 0) onBound()
   }
 
-  return { state, begin, bind, cancel: () => void (state.showRemindModal = false) }
+  function cancel() {
+    state.showRemindModal = false
+    waiting = undefined
+  }
+
+  // Whoever puts the login off may log in elsewhere, and order before he comes back to this page.
+  watch(
+    () => loginStore.userId,
+    (user) => user && void begin(),
+    { flush: 'sync' },
+  )
+
+  return { state, begin, bind, cancel }
 }
 
 export type PromoterBinding = ReturnType<typeof createPromoterBinding>

@@ -3,6 +3,7 @@ import { createPromoterBinding } from '@/domain/home/promoterBinding'
 import { apiTable } from '@/domain/server/apiTable'
 import { navigateTo } from '@/platform/pages'
 import { clearStorage, setStorage } from '@/platform/storage'
+import { loginStore } from '@/store/login'
 import { fakeServer } from '../fakeServer'
 
 vi.mock('@/platform/pages', () => ({ navigateTo: vi.fn() }))
@@ -12,7 +13,7 @@ const promotion = { distribution_flag: '1', distribution_token: 'P7' }
 const { check_promoter } = apiTable.national_distribution
 const { bind_user } = apiTable.distribution
 
-test('a visitor logs in first and is then bound', async () => {
+test('a visitor is bound as soon as he has logged in, wherever he does so', async () => {
   const server = fakeServer()
   const onBound = vi.fn()
   const binding = createPromoterBinding(onBound)
@@ -22,9 +23,10 @@ test('a visitor logs in first and is then bound', async () => {
 
   setStorage('ACCESS_TOKEN', 'T1')
   server.answer(check_promoter, { code: 0, data: { is_pop: 0 } })
+  loginStore.SET_USER(1001)
+  await vi.waitFor(() => expect(onBound).toHaveBeenCalledOnce())
   await binding.begin()
   expect(server.sent(bind_user)).toMatchObject([promotion])
-  expect(onBound).toHaveBeenCalledOnce()
 })
 
 test('whoever has another promoter is asked', async () => {
