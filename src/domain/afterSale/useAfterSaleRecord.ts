@@ -29,7 +29,7 @@ export function useAfterSaleRecord({ refund_detail, refund_send }: AfterSaleEndp
   /** Tells the shop which parcel brings the goods back. */
   async function refundSend() {
     const company = state.order_refund?.express_list[state.express_index ?? -1]
-    const user_send_express_no = state.express_no.trim()
+    const { express_no: user_send_express_no } = state
     if (!company) return void showToast({ title: '请选择快递公司' })
     if (!user_send_express_no) return void showToast({ title: '请填写快递单号' })
     const parcel = { order_refund_id, user_send_express: company.name, user_send_express_no }
