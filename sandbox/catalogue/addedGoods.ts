@@ -14,7 +14,7 @@ export const goodsIn = (world: World, id: number) => findGoods(id) ?? added(worl
 
 /** Enters a new article of a shop, which lies in its storeroom until somebody puts it on sale. */
 export function addGoods(world: World, shopId: number, family: Family, brand: BrandName = family.brands[0]): Goods {
-  const goods = stockGoods(family, brand, world.nextId(), shopId)
+  const goods = { ...stockGoods(family, brand, world.nextId(), shopId), sales: 0 }
   added(world).set(goods.id, goods)
   setOnSale(world, goods.id, false)
   return goods

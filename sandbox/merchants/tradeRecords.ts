@@ -12,6 +12,7 @@ import { soldRow } from '../orders/orderRows'
 import { parcelsOf } from '../orders/parcels'
 import { users } from '../users/user'
 import type { World } from '../world'
+import { paidFor } from './sold'
 
 const canSend = (world: World, order: Order) => flag(!shippingObstacle(world, order))
 
@@ -19,6 +20,7 @@ export function mchOrderRow(world: World, order: Order, request?: AfterSale): Mc
   const { nickname = '', avatar_url = '' } = users(world).get(order.userId) ?? {}
   return {
     ...soldRow(world, order),
+    pay_price: yuan(paidFor(order)),
     buyer: { id: 0, name: nickname, logo: avatar_url },
     can_send: canSend(world, order),
     refund_text: request && afterSaleText(request),
@@ -33,7 +35,9 @@ const lineRefunds: Record<number, LineRefund> = { [Open]: 0, [Agreed]: 1, [Excha
 
 function lineRefund(one?: AfterSale): LineRefund {
   if (!one) return -1
-  return one.refund_status === Open && one.is_agree && isExchange(one) ? 2 : lineRefunds[one.refund_status]
+  if (one.refund_status !== Open || !one.is_agree) return lineRefunds[one.refund_status]
+  // No code says that goods are on their way back.
+  return isExchange(one) ? 2 : -1
 }
 
 const mchOrderLine = (world: World, line: OrderLine): MchOrderLine => ({
@@ -48,7 +52,7 @@ const mchOrderLine = (world: World, line: OrderLine): MchOrderLine => ({
 export function mchOrderDetail(world: World, order: Order): MchOrderDetail {
   const now = world.now()
   const { address, priceChange = 0, note, lines } = order
-  const { order_no, addtime, express_price, pay_price } = orderFacts(order, now)
+  const { order_no, addtime, express_price } = orderFacts(order, now)
   const { name, mobile, address: where } = recipient(order)
   const [parcel] = parcelsOf(order, now)
   return {
@@ -58,7 +62,7 @@ export function mchOrderDetail(world: World, order: Order): MchOrderDetail {
     order_no,
     addtime,
     express_price,
-    pay_price,
+    pay_price: yuan(paidFor(order)),
     is_pay: flag(!awaitsPayment(order)),
     change_price: yuan(priceChange),
     can_send: canSend(world, order),
