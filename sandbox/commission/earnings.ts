@@ -3,7 +3,7 @@ import { orderBook } from '../orders/book'
 import { isConfirmed, isRevoked, type Order } from '../orders/order'
 import { sumOf } from '../pricing/shares'
 import type { World } from '../world'
-import { creditOf, type Credit } from './credit'
+import { creditOf, leftOf, type Credit } from './credit'
 import { rates } from './rates'
 import { uplineOf, type Scheme } from './ties'
 
@@ -18,7 +18,10 @@ export interface Commission extends Credit {
 const isSale = ({ kind, isPrize, pickUpCard }: Order) => !['points', 'topUp'].includes(kind) && !isPrize && !pickUpCard
 
 /** What the buyer has given for the goods, in fen. */
-export const paidForGoods = (order: Order) => sumOf(order.lines.map((line) => worthOf({ order, line })))
+const paidForGoods = (order: Order) => sumOf(order.lines.map((line) => worthOf({ order, line })))
+
+/** The same without what he has got back. */
+export const spentOnGoods = (world: World, order: Order) => leftOf(creditOf(world, order, paidForGoods(order), (paid) => paid))
 
 const commissionOf = (world: World, order: Order, level: number): Commission => ({
   order,

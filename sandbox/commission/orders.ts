@@ -24,7 +24,7 @@ function orderItem(world: World, one: Commission): DistributionOrderItem {
   const { avatar_url = '', nickname = '' } = users(world).get(order.userId) ?? {}
   return {
     order_no: order.no,
-    status: stateText(order, world.now()),
+    status: stateText(world, order),
     avatar_url,
     nickname,
     share_status: shareStatus(one),

@@ -1,5 +1,5 @@
 import type { ApplicationStatus } from '../../contract/records/distribution'
-import { paidForGoods } from '../commission/earnings'
+import { spentOnGoods } from '../commission/earnings'
 import { act } from '../levers'
 import { ordersOf } from '../orders/book'
 import { isConfirmed, isPaid, isRevoked } from '../orders/order'
@@ -21,7 +21,7 @@ export const terms = slice(() => ({ condition: BY_APPLICATION as Condition, amou
 /** In fen: what the user still has to spend before he may distribute. */
 export function stillToSpend(world: World, userId: number) {
   const orders = ordersOf(world, userId, 'any').filter((order) => isConfirmed(order) && !isRevoked(order))
-  return Math.max(0, terms(world).amount - sumOf(orders.map(paidForGoods)))
+  return Math.max(0, terms(world).amount - sumOf(orders.map((order) => spentOnGoods(world, order))))
 }
 
 const hasBought = (world: World, userId: number) =>

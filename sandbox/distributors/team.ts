@@ -1,5 +1,5 @@
 import type { TeamMemberItem } from '../../contract/records/distribution'
-import { paidForGoods } from '../commission/earnings'
+import { spentOnGoods } from '../commission/earnings'
 import { tieOf, uplineOf } from '../commission/ties'
 import { momentOf } from '../days'
 import { yuan } from '../money'
@@ -20,6 +20,7 @@ export function teamOf(world: World, userId: number, level: number): TeamMemberI
     .sort((one, other) => other.since - one.since)
     .map(({ member: { id, avatar_url, nickname }, since }) => {
       const bought = ordersOf(world, id, 'any').filter((order) => isPaid(order) && !isRevoked(order))
-      return { id, avatar_url, nickname, time: momentOf(since), price: yuan(sumOf(bought.map(paidForGoods))), count: bought.length }
+      const spent = sumOf(bought.map((order) => spentOnGoods(world, order)))
+      return { id, avatar_url, nickname, time: momentOf(since), price: yuan(spent), count: bought.length }
     })
 }

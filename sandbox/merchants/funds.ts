@@ -46,7 +46,7 @@ export const settlementRows = (world: World, shop: Shop): MchSettlement[] =>
       id: sale.order.id,
       order_no: sale.order.no,
       addtime: momentOf(sale.order.placedAt),
-      status_text: stateText(sale.order, world.now()),
+      status_text: stateText(world, sale.order),
       fee_price: yuan(paidFor(sale.order) - sale.amount),
       settle_price: yuan(leftOf(sale)),
     }))

@@ -57,7 +57,7 @@ export function mchOrderDetail(world: World, order: Order): MchOrderDetail {
   const [parcel] = parcelsOf(order, now)
   return {
     order_id: order.id,
-    status_text: stateText(order, now),
+    status_text: stateText(world, order),
     goods_list: lines.map((line) => mchOrderLine(world, line)),
     order_no,
     addtime,

@@ -1,8 +1,11 @@
+import { GroupStatus } from '../../contract/records/groupOrder'
 import type { OrderFlags } from '../../contract/records/order'
 import { PaymentCode } from '../../contract/records/payment'
 import { momentOf } from '../days'
 import { yuan } from '../money'
+import { groupStatus } from '../promotions/groups/groups'
 import { topUpStateText } from '../topUps/topUp'
+import type { World } from '../world'
 import { awaitsPayment, isConfirmed, isPaid, isPrescribed, isReviewed, isRevoked, isShipped, type Order } from './order'
 
 const [BARGAIN, SUPPLIER_ORDER] = [2, 3]
@@ -63,11 +66,12 @@ export const orderFacts = (order: Order, now: number) => ({
   express_price: yuan(order.freight),
 })
 
-export function stateText(order: Order, now: number) {
+export function stateText(world: World, order: Order) {
   if (order.topUp) return topUpStateText(order)
   if (isRevoked(order)) return isPaid(order) ? '退款成功' : '已取消'
   if (order.revocation === 'asked') return '退款申请中'
-  if (awaitsPayment(order)) return isPrescribed(order, now) ? '待付款' : '医生开方中'
+  if (awaitsPayment(order)) return isPrescribed(order, world.now()) ? '待付款' : '医生开方中'
+  if (order.kind === 'group' && groupStatus(world, order) === GroupStatus.Forming) return '拼团中'
   if (!isShipped(order)) return order.pickup ? '待自提' : '待发货'
   return isConfirmed(order) ? '交易完成' : '待收货'
 }

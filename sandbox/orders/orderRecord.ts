@@ -60,7 +60,7 @@ export function orderRecord(world: World, order: Order): OrderRecord {
     ...payChoice(world, order),
     ...recipient(order),
     ...topUpFacts(order),
-    status: stateText(order, now),
+    status: stateText(world, order),
     timeout_time: rulesOf(order).payTime / 1000,
     patient_detail: patient
       ? { name: patient.name, sex: Number(patient.sex), phone: patient.phone, card_no: patient.card_no }

@@ -66,7 +66,7 @@ export function staffDesk(app: Hono, world: World) {
           id: order.id,
           buyer: users(world).get(order.userId)?.nickname ?? '',
           goods: subjectOf([order]),
-          state: stateText(order, world.now()),
+          state: stateText(world, order),
           acts: actsOn(world, order),
         }))
         .map(deskRow),

@@ -39,7 +39,7 @@ function nextStepOf(order: Order) {
 }
 
 const aboutOrder = (world: World, order: Order) =>
-  `您的订单“${subjectOf([order])}”现在是“${stateText(order, world.now())}”。${nextStepOf(order)}`
+  `您的订单“${subjectOf([order])}”现在是“${stateText(world, order)}”。${nextStepOf(order)}`
 
 function explainUse(world: World, talk: Conversation) {
   const lines = talk.notes.recommended.flatMap(({ family }) => (family.drug ? [`${family.name}：${family.drug.use.join('，')}`] : []))
