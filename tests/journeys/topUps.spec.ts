@@ -55,7 +55,7 @@ test('a phone is topped up with a coupon, once in vain', async ({ app }) => {
   await expect(front.getByRole('radio', { name: '微信支付' })).toBeHidden()
   await app.settlePayment('paid')
   await app.expectToast('订单支付成功')
-  await expect(order).toContainText('待发货')
+  await expect(order).toContainText('充值中')
   expect(coupons()).toBe(before - 1)
 
   sandbox.levers.act('fail-top-up', { order_id: String(newestOrder(app).id), reason: '号码已停机' })
@@ -115,7 +115,7 @@ test('a membership is bought and its order followed', async ({ app }) => {
   await expect(front.getByRole('heading', { name: '充值中' })).toBeVisible()
   sandbox.levers.act('finish-top-up', { order_id: String(newestOrder(app).id) })
   await page.goBack()
-  await expect(order).toContainText('已收货')
+  await expect(order).toContainText('充值成功')
   await order.click()
   await expect(front.getByRole('heading', { name: '充值成功' })).toBeVisible()
 

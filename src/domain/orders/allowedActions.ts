@@ -1,7 +1,7 @@
 import { GroupStatus } from '@contract/records/groupOrder'
 import type { AfterSaleFlags, OrderFlags, OrderGoods, OrderRecord, OrderRow } from '@contract/records/order'
 import { isSet } from '@/utils/flags'
-import { awaitsPayment, awaitsRefund } from './orderState'
+import { awaitsPayment, awaitsRefund, isTopUp } from './orderState'
 
 /** What the shop's own list offers on an order. */
 export const orderActions = {
@@ -30,7 +30,6 @@ const paidWithMoney = (order: OrderFlags) =>
   !Number(order.order_type ?? 0) && Number(order.card_type ?? 0) <= 1 && !isSet(order.is_activity_deduction)
 
 const refundAsked = (order: OrderFlags) => isSet(order.apply_delete)
-const isTopUp = (order: OrderFlags) => isSet(order.is_recharge) || isSet(order.is_rights)
 const isOver = (order: OrderFlags) => isSet(order.is_confirm) || isSet(order.is_cancel) || isSet(order.is_revoke)
 
 export const canPay = (order: OrderFlags) =>

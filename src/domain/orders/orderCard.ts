@@ -27,6 +27,7 @@ const tones: Record<string, OrderTone> = {
   拼团中: 'waiting',
   待发货: 'going',
   待收货: 'going',
+  充值中: 'going',
 }
 
 const stateOf = (order: OrderFlags) => (awaitsRefund(order) ? revokeText(order) : orderStateText(order))

@@ -12,6 +12,9 @@ const isRevoked = (order: OrderFlags) => isSet(order.is_revoke)
 export const awaitsPayment = (order: OrderFlags) =>
   !isSet(order.is_pay) && paysOnline(order) && !Number(order.is_revoke ?? 0)
 
+/** Money for a phone, or a membership elsewhere: there is nothing to send. */
+export const isTopUp = (order: OrderFlags) => isSet(order.is_recharge) || isSet(order.is_rights)
+
 const groupTexts: Record<number, string> = { [GroupStatus.Forming]: '拼团中', [GroupStatus.Failed]: '拼团失败' }
 
 export function orderStateText(order: OrderFlags) {
@@ -20,6 +23,7 @@ export function orderStateText(order: OrderFlags) {
   if (isRevoked(order) && (isSet(order.is_pay) || !isSet(order.is_cancel))) return '退款成功'
   if (isSet(order.is_cancel)) return '已取消'
   if (!isSet(order.is_pay) && paysOnline(order)) return '待付款'
+  if (isTopUp(order)) return isSet(order.is_confirm) ? '充值成功' : '充值中'
   if (!isSet(order.is_send)) return '待发货'
   return isSet(order.is_confirm) ? '已收货' : '待收货'
 }
