@@ -25,12 +25,14 @@ interface Progress extends FarmSurroundings {
 }
 
 interface WonPrize {
-  /** 1 and 2 are there at once, others are goods. */
   type: number
   name: string
   img: string
   url: string
 }
+
+/** They have to be ordered; whatever else is won is there at once. */
+export const isGoods = ({ type }: { type: number | string }) => ![1, 2].includes(Number(type))
 
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 

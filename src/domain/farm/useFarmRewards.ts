@@ -6,6 +6,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { onLoad, onShow, usePage } from '@/platform/pages'
 import { isSet } from '@/utils/flags'
+import { isGoods } from './garden'
 
 const PAGE = 10
 const LONGEST = 15
@@ -41,9 +42,7 @@ function readPrizes(text: string): StagePrize[] {
 export const shortName = ({ goods_name }: Pick<FarmReward, 'goods_name'>) =>
   goods_name.length > LONGEST ? `${goods_name.slice(0, LONGEST)}...` : goods_name
 
-const usedDirectly = [1, 2]
-
-export function prizesType({ type, is_exchange }: Pick<FarmReward, 'type' | 'is_exchange'>) {
-  if (usedDirectly.includes(Number(type))) return '去使用'
-  return isSet(is_exchange) ? '去查看' : '去兑换'
+export function prizesType(reward: Pick<FarmReward, 'type' | 'is_exchange'>) {
+  if (!isGoods(reward)) return '去使用'
+  return isSet(reward.is_exchange) ? '去查看' : '去兑换'
 }

@@ -10,12 +10,15 @@ import type { Windows } from './windows'
 /** Codes with which the server keeps a user from going on, and tells him why. */
 export const stops = [2, 3]
 
-const closed: Partial<Record<number, string>> = { [WheelStatus.Coming]: '活动未开始', [WheelStatus.Ended]: '活动已结束' }
+const closedTexts: Partial<Record<number, string>> = { [WheelStatus.Coming]: '活动未开始', [WheelStatus.Ended]: '活动已结束' }
+
+/** Why the wheel does not turn at present. */
+export const closedText = ({ lotteryData }: Activity) => closedTexts[Number(lotteryData?.status)]
 
 /** Answers whether somebody is logged in and the wheel turns at present. */
-export async function isOpen({ lotteryData }: Activity) {
+export async function isOpen(activity: Activity) {
   if (!(await isLogin())) return false
-  const reason = closed[Number(lotteryData?.status)]
+  const reason = closedText(activity)
   if (reason) void showToast({ title: reason })
   return !reason
 }
