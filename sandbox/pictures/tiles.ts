@@ -58,8 +58,8 @@ export const signTile = (tile: Desk, width: number, height: number) =>
       circle(middle.x, middle.y, size * 0.72, '#fff', { opacity: 0.42 }),
       circle(middle.x, middle.y, size * 0.54, '#fff', { opacity: 0.5 }),
       at(middle.x - size * 0.36, middle.y - size * 0.36, (size * 0.72) / 48, glyphs[tile.glyph](main, lighter(main, 0.5))),
-      words(width * 0.07, height * 0.42, tile.title, { size: TITLE, weight: 800, fill: darker(main, 0.5), within: width * 0.56 }),
-      words(width * 0.07, height * 0.42 + SUBTITLE * 1.5, tile.subtitle, { size: SUBTITLE, fill: darker(main, 0.24), within: width * 0.5 }),
+      words(height * 0.126, height * 0.42, tile.title, { size: TITLE, weight: 800, fill: darker(main, 0.5), within: width * 0.56 }),
+      words(height * 0.126, height * 0.42 + SUBTITLE * 1.5, tile.subtitle, { size: SUBTITLE, fill: darker(main, 0.24), within: width * 0.5 }),
     )
   })
 

@@ -29,19 +29,14 @@ const activities: [title: string, subtitle: string, glyph: GlyphName, tone: Tone
 
 const [WIDTH, HEIGHT, SPACE] = [345, 190, 12]
 
-const place = (i: number): [number, number, number, number] => [
-  24 + (i % 2) * (WIDTH + SPACE),
-  Math.floor(i / 2) * (HEIGHT + SPACE),
-  WIDTH,
-  HEIGHT,
-]
-
-/** Two in a row. */
-const cells = activities.map(([title, subtitle, glyph, tone, url], i) =>
-  cell(place(i), [
-    { ...opens(url, title), pic_url: signTile({ title, subtitle, glyph, tone }, 2 * WIDTH, 2 * HEIGHT), face_id: 601 + i },
-  ]),
-)
+/** Two in a row; a last one that is alone fills it. */
+const cells = activities.map(([title, subtitle, glyph, tone, url], i) => {
+  const width = i % 2 || i < activities.length - 1 ? WIDTH : 2 * WIDTH + SPACE
+  const pic_url = signTile({ title, subtitle, glyph, tone }, 2 * width, 2 * HEIGHT)
+  return cell([24 + (i % 2) * (WIDTH + SPACE), Math.floor(i / 2) * (HEIGHT + SPACE), width, HEIGHT], [
+    { ...opens(url, title), pic_url, face_id: 601 + i },
+  ])
+})
 
 export const activityCentre = () =>
   decorate(

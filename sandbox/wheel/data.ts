@@ -50,7 +50,7 @@ const { Coupon, Goods, Plain, Cash, Balance, VirtualCard } = PrizeType
 
 /** In the order of the slices. */
 export const prizes: WheelPrize[] = [
-  { id: 11, type: Coupon, name: '全场8元券', description: '满59元可用', weight: 24, offer: off('转盘全场券', 8, 59, 15), ...slice(['8元券', 'coupon', 'coral']) },
+  { id: 11, type: Coupon, name: '全场8元券', description: '满59元可用', weight: 24, offer: off('全场8元券', 8, 59, 15), ...slice(['8元券', 'coupon', 'coral']) },
   { id: 12, type: Cash, name: '现金红包', description: '可提现到微信零钱', weight: 12, amount: 1_88, ...slice(['现金红包', 'coin', 'amber']) },
   { id: 13, type: Plain, name: '差一点点', description: '好运正在路上，再试一次吧', weight: 20, ...slice(['谢谢参与', 'flower', 'slate']) },
   {
@@ -71,7 +71,7 @@ export const prizes: WheelPrize[] = [
     name: '营养滋补9折券',
     description: '营养保健、滋补养生可用',
     weight: 16,
-    offer: { ...off('转盘滋补券', 0, 99, 15), discount_type: 1, discount: '9', appoint_type: 1, cat_id_list: [3, 4] },
+    offer: { ...off('营养滋补9折券', 0, 99, 15), discount_type: 1, discount: '9', appoint_type: 1, cat_id_list: [3, 4] },
     ...slice(['滋补9折', 'leaf', 'teal']),
   },
   { id: 18, type: Plain, name: '与大奖擦肩而过', description: '明天还有一次免费机会', weight: 16, ...slice(['再接再厉', 'heart', 'rose']), picture: plainIcon('heart', 'rose') },

@@ -26,6 +26,13 @@ const SHOWN_WINNERS = 30
 
 const begun = slice((world) => world.now())
 
+/** Samples never run out: where a wheel ends, the next one of its kind begins. */
+function endOf(world: World, { until }: Wheel) {
+  const since = begun(world)
+  const rounds = until > 0 ? Math.floor((world.now() - since) / until) + 1 : 1
+  return since + rounds * until
+}
+
 function winners(world: World, wheel: Wheel): Winner[] {
   const real = [...users(world).values()].flatMap(({ id, nickname }) =>
     winnings(world, id)
@@ -52,7 +59,7 @@ function activity(call: Call): WheelActivity {
     activity_name: wheel.name,
     status: wheel.status,
     lottery_number: user && isRunning ? turnsLeft(world, user.id) : 0,
-    end_time: Math.floor((begun(world) + wheel.until) / 1000),
+    end_time: Math.floor(endOf(world, wheel) / 1000),
     rule,
     activity_prize: prizes.map(({ id, image }) => ({ id, image })),
     winning_list: wheel.status === WheelStatus.Coming ? [] : winners(world, wheel),
