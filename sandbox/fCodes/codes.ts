@@ -1,8 +1,8 @@
-import { randomInt } from 'node:crypto'
 import { FCodeStatus } from '../../contract/records/fCode'
 import type { Goods } from '../catalogue/goods'
 import { orderBook } from '../orders/book'
 import { isRevoked } from '../orders/order'
+import { secretSigns } from '../secretSigns'
 import { slice, type World } from '../world'
 import type { User } from '../users/user'
 import { sampleCodes, type Topic } from './data'
@@ -53,13 +53,9 @@ export function statusOf(world: World, code: FCode) {
   return code.until < world.now() ? FCodeStatus.Expired : FCodeStatus.Unused
 }
 
-const SIGNS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
-
-const newText = () => `JHF${Array.from({ length: 7 }, () => SIGNS[randomInt(SIGNS.length)]).join('')}`
-
 export function issue(world: World, { goods, days }: Topic, owner: Pick<FCode, 'userId' | 'mobile'>): FCode {
   const now = world.now()
-  const code = { id: world.nextId(), code: newText(), goods, since: now, until: now + days * DAY, ...owner }
+  const code = { id: world.nextId(), code: `JHF${secretSigns(7)}`, goods, since: now, until: now + days * DAY, ...owner }
   fCodes(world).push(code)
   return code
 }

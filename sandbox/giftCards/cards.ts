@@ -1,5 +1,5 @@
-import { randomInt } from 'node:crypto'
 import { giftCard } from '../funds/accounts'
+import { secretSigns } from '../secretSigns'
 import { refuse } from '../serve'
 import { slice, userSlice, type World } from '../world'
 import {
@@ -43,11 +43,9 @@ const pickUpCards = slice((world) =>
   }),
 )
 
-const SIGNS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
-
 /** A new card for whoever is told its secret. */
 export function issuePickUpCard(world: World): string {
-  const secret = `JHTH${Array.from({ length: 8 }, () => SIGNS[randomInt(SIGNS.length)]).join('')}`
+  const secret = `JHTH${secretSigns(8)}`
   pickUpCards(world).push({ secret, library: libraries[0], days: 365 })
   return secret
 }

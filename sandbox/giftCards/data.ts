@@ -11,7 +11,6 @@ export const libraries: CardLibrary[] = [
   { id: 2, goods: goods([4016, 4001, 4011, 4014, 4018, 4019, 4024, 3001, 3005, 3015, 6019, 6002, 5033, 5029]) },
 ]
 
-/** Printed without 0, O, 1 and I, which people and cameras take for each other. */
 interface SampleCard {
   secret: string
   /** Who has activated it, and how many days ago. */

@@ -1,8 +1,8 @@
 import { createRequire } from 'node:module'
 import { dirname } from 'node:path'
+import { SIGNS } from '../secretSigns'
 
 const LENGTH = 12
-const SIGNS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 
 const letters = () => `${dirname(createRequire(import.meta.url).resolve('@tesseract.js-data/eng/package.json'))}/4.0.0_best_int`
 

@@ -3,6 +3,7 @@ import { act } from '../levers'
 import { openBill } from '../payments/bills'
 import { refuse, type UserCall } from '../serve'
 import { shopOwnedBy } from '../shops/shops'
+import { isMobile } from '../sms/codes'
 import type { Point } from '../stores/nearStores'
 import { slice, type World } from '../world'
 import { readAnswers } from './answers'
@@ -30,8 +31,6 @@ export interface Application {
 const applications = slice(() => new Map<string, Application>())
 
 const keyOf = (userId: number, type: number) => `${userId} ${type}`
-
-const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text)
 
 const knownType = (type: number) => (forms[type] ? type : refuse('该类型暂未开放入驻'))
 

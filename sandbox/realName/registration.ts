@@ -1,5 +1,6 @@
 import { registrations } from '../checkout/epidemicRule'
 import { refuse, type UserCall } from '../serve'
+import { isMobile } from '../sms/codes'
 
 const FEVER = 37.3
 
@@ -8,7 +9,7 @@ const dangers = ['is_high', 'is_abroad', 'is_together']
 
 /** Keeps what a buyer has declared; its id opens the way for his order. */
 export function register({ world, user, body }: UserCall): number {
-  if (!/^1[3-9]\d{9}$/.test(body.text('mobile'))) refuse('请输入正确的手机号')
+  if (!isMobile(body.text('mobile'))) refuse('请输入正确的手机号')
   if (!body.number('district_id') || !body.text('address_detail')) refuse('请填写详细地址')
   const temperature = body.number('temperature')
   const isWell = temperature >= 30 && temperature < FEVER && body.text('symptom') === '无'

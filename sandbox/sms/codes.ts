@@ -20,7 +20,7 @@ const desk = slice(() => ({
   sent: [] as SentCode[],
 }))
 
-const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text)
+export const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text)
 
 /** A pass is good for one code to one number. */
 export function givePass(world: World, mobile: string, signTime: number, sign: string): string {

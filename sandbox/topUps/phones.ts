@@ -13,6 +13,7 @@ import { pageOf } from '../paging'
 import { payChannels } from '../payments/channels'
 import { phoneAmount } from '../pictures/topUps'
 import { guarded, refuse, whole, type UserCall } from '../serve'
+import { isMobile } from '../sms/codes'
 import { couponFor, fits, topUpCoupons, welcomeCoupon } from './coupons'
 import { phoneAmounts, tipsFor, type PhoneAmount } from './data'
 import { placeTopUp } from './placing'
@@ -43,8 +44,6 @@ function rechargeList(call: UserCall) {
   )
   return whole({ code: 0, data: { 1: fast, 2: slow }, phone: call.user.mobile })
 }
-
-const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text)
 
 function wantedAmount(fields: Fields) {
   const amount = findAmount(fields)
