@@ -1,10 +1,10 @@
 import type { Hono } from 'hono'
-import { momentOf, dayOf } from '../days'
+import { dayOf } from '../days'
 import { attrText } from '../offers/records'
 import { prescriptionSheet } from '../pictures/prescription'
 import type { World } from '../world'
 import { orderBook } from './book'
-import { isPrescribed, type Order, type OrderLine, type Prescription } from './order'
+import { awaitsPayment, isPrescribed, type Order, type OrderLine, type Prescription } from './order'
 
 /** In ms: the doctor writes by himself when the buyer does not wait for him. */
 const WRITING_TIME = 60_000
@@ -55,8 +55,8 @@ export function prescriptionDesk(app: Hono, world: World) {
       symptom: order.patient?.symptom ?? '',
       medicines: medicinesOf(order),
       doctor: DOCTOR,
-      askedAt: momentOf(order.placedAt),
       picture: prescriptionPicture(order, world.now()),
+      awaitsPayment: awaitsPayment(order),
     })
   })
   app.post('/prescriptions/:key/write', (c) => {

@@ -1,11 +1,12 @@
 import { element } from '../element.js'
 import { post } from '../post.js'
 
-/** In ms: how long the doctor looks at the request. */
+/** In ms: how long the doctor looks at the request, and how often this page looks for news. */
 const READING_TIME = 2500
+const LOOK_EVERY = 3000
 
 /**
- * @typedef {{ patient: string, symptom: string, doctor: string, picture: string,
+ * @typedef {{ patient: string, symptom: string, doctor: string, picture: string, awaitsPayment: boolean,
  *   medicines: { name: string, size: string, use: string }[] }} Prescription
  */
 
@@ -28,11 +29,17 @@ const request = ({ patient, symptom, medicines, doctor }) => [
 ]
 
 /** @param {Prescription} prescription */
-const written = ({ picture }) => [
+const written = ({ picture, awaitsPayment }) => [
   element('h1', {}, '处方已开具'),
-  element('p', { class: 'grey' }, '药师已审核通过，请尽快支付，我们会在付款后配药发货。'),
+  element(
+    'p',
+    { class: 'grey' },
+    awaitsPayment ? '药师已审核通过，请尽快支付，我们会在付款后配药发货。' : '药师已审核通过，您可以在订单中查看进度。',
+  ),
   element('img', { class: 'picture', src: picture, alt: '处方笺' }),
-  element('button', { click: () => post('finishOrder', '/pages/order/order?status=0') }, '去支付'),
+  awaitsPayment
+    ? element('button', { click: () => post('finishOrder', '/pages/order/order?status=0') }, '去支付')
+    : element('button', { click: () => post('finishOrder', '/pages/order/order') }, '查看订单'),
   element('button', { class: 'plain', click: () => post('popstate') }, '返回'),
 ]
 
@@ -40,19 +47,22 @@ const written = ({ picture }) => [
 export function prescription(options) {
   const address = `/sandbox/prescriptions/${encodeURIComponent(options.get('key') ?? '')}`
   const view = element('div')
+  let shown = ''
 
-  async function show() {
+  async function look() {
     const reply = await fetch(address)
+    const text = await reply.text()
+    if (text === shown) return
+    shown = text
     if (!reply.ok) return view.replaceChildren(element('h1', {}, '没有找到这张处方'))
     /** @type {Prescription} */
-    const known = await reply.json()
+    const known = JSON.parse(text)
     view.replaceChildren(...(known.picture ? written(known) : request(known)))
-    if (known.picture) return
-    await new Promise((resolve) => setTimeout(resolve, READING_TIME))
-    await fetch(`${address}/write`, { method: 'POST' })
-    await show()
   }
 
-  show().catch(() => view.replaceChildren(element('h1', {}, '网络不给力，请稍后重试')))
+  look().catch(() => view.replaceChildren(element('h1', {}, '网络不给力，正在重试')))
+  setTimeout(() => fetch(`${address}/write`, { method: 'POST' }).then(look).catch(() => {}), READING_TIME)
+  // The buyer may pay on another page and come back to this one.
+  const timer = setInterval(() => (view.isConnected ? look().catch(() => {}) : clearInterval(timer)), LOOK_EVERY)
   return { title: '电子处方', content: [view] }
 }
