@@ -107,6 +107,7 @@ export interface OrderRowGoods {
   goods_name: string
   goods_pic: string
   attr_list: { attr_name: string }[]
+  /** Of all its pieces, as on the order's own page. */
   price: Amount
   num: number
   gift_goods: Gift[]

@@ -73,5 +73,5 @@ export function stateText(world: World, order: Order) {
   if (awaitsPayment(order)) return isPrescribed(order, world.now()) ? '待付款' : '医生开方中'
   if (order.kind === 'group' && groupStatus(world, order) === GroupStatus.Forming) return '拼团中'
   if (!isShipped(order)) return order.pickup ? '待自提' : '待发货'
-  return isConfirmed(order) ? '交易完成' : '待收货'
+  return isConfirmed(order) ? '已收货' : '待收货'
 }

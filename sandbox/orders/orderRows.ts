@@ -18,7 +18,7 @@ export const rowGoods = (line: OrderLine): OrderRowGoods => ({
   goods_name: line.goods.title,
   goods_pic: line.variant.picture,
   attr_list: attrNames(line),
-  price: yuan(Math.round((line.price + line.fullCut) / line.num)),
+  price: yuan(line.price),
   num: line.num,
   gift_goods: line.gifts,
 })

@@ -27,6 +27,8 @@ export interface OrderKind {
   pageActions: ActionNames
   /** Goods with gifts unfold these in the list; elsewhere they open their order, which tells of them. */
   unfoldsGifts?: true
+  /** What a row calls goods that wait in a store; without it they count as still to be sent. */
+  pickupText?: string
   /** Rows of the after-sale tab offer as much as the others. */
   actsOnRecords?: true
   pages: Record<'detail' | 'parcels' | 'review' | 'afterSale' | 'afterSaleRecord', string>
@@ -58,6 +60,7 @@ export const shopOrders: OrderKind = {
   parcelType: (order_type) => (isSet(order_type) ? 'wheel' : 'mall'),
   listActions: orderActions,
   unfoldsGifts: true,
+  pickupText: '待自提',
   // The others have places of their own on the page.
   pageActions,
   pages: {
