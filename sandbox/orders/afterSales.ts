@@ -1,4 +1,4 @@
-import { AfterSaleStatus } from '../../contract/records/afterSale'
+import { AfterSaleStatus, AfterSaleType } from '../../contract/records/afterSale'
 import type { AfterSaleFlags } from '../../contract/records/order'
 import { partnerAfterSales } from '../merchants/samples'
 import { refuse } from '../serve'
@@ -67,6 +67,12 @@ export function afterSales(world: World): AfterSale[] {
 }
 
 export const afterSaleOf = (world: World, line: OrderLine) => afterSales(world).find((known) => known.line === line)
+
+/** The buyer has sent it back for his money. */
+export function isReturned(world: World, line: OrderLine) {
+  const record = afterSaleOf(world, line)
+  return record?.refund_type === AfterSaleType.Return && record.refund_status === AfterSaleStatus.Agreed
+}
 
 export function withdrawAfterSale(world: World, userId: number, id: number) {
   const all = afterSales(world)

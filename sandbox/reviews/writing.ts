@@ -3,13 +3,14 @@ import type { api } from '../api'
 import { dayOf } from '../days'
 import { reportDeed } from '../garden/deeds'
 import { isRefused } from '../health/words'
+import { isReturned } from '../orders/afterSales'
 import { ownOrder } from '../orders/book'
-import { isConfirmed, isReviewed, type OrderKind } from '../orders/order'
+import { isConfirmed, isReviewed, type Order, type OrderKind } from '../orders/order'
 import { flag } from '../orders/orderFlags'
 import { rowGoods } from '../orders/orderRows'
 import { guarded, refuse, whole } from '../serve'
 import { keptFile } from '../uploads'
-import { slice } from '../world'
+import { slice, type World } from '../world'
 
 const MOST_SIGNS = 500
 const MOST_PICTURES = 5
@@ -30,11 +31,17 @@ function checkWords(content: string) {
   if (isRefused(content)) refuse('评价含有不合适的内容，请修改后再提交')
 }
 
+/** What the buyer has kept of his order. */
+function linesToReview(world: World, { lines }: Order) {
+  const kept = lines.filter((line) => !isReturned(world, line))
+  return kept.length ? kept : refuse('商品已全部退回，无需评价')
+}
+
 /** A buyer's words about an order of one kind, or of any. */
 export const reviewing = (endpoints: Pick<typeof api.order, 'comment_preview' | 'comment'>, kind: OrderKind | 'any') => [
   guarded(endpoints.comment_preview, ({ world, user, query }): ReviewPreview => {
     const order = ownOrder(world, user.id, query.number('order_id'), kind)
-    const goods_list = order.lines.map((line) => ({ ...rowGoods(line), order_detail_id: line.id }))
+    const goods_list = linesToReview(world, order).map((line) => ({ ...rowGoods(line), order_detail_id: line.id }))
     return { is_comment: flag(isReviewed(order)), goods_list }
   }),
   guarded(endpoints.comment, ({ world, user, body, now }) => {
@@ -42,7 +49,7 @@ export const reviewing = (endpoints: Pick<typeof api.order, 'comment_preview' | 
     if (!isConfirmed(order)) refuse('确认收货后才能评价')
     if (isReviewed(order)) refuse('该订单已评价')
     const sent = body.json<WrittenReview[]>('goods_list', [])
-    const reviews = order.lines.map(({ id, goods }) => {
+    const reviews = linesToReview(world, order).map(({ id, goods }) => {
       const said = sent.find((one) => Number(one.order_detail_id) === id)
       const stars = Number(said?.score)
       if (!said || !Number.isInteger(stars) || stars < 1 || stars > 5) refuse('请为每件商品打分')
