@@ -1,6 +1,6 @@
 import type { Patient } from '@contract/records/patient'
-import { fetationText, sexText } from '@/domain/patients/answers'
-import { ageOf, needsWeight } from '@/domain/patients/identity'
+import { fetationText } from '@/domain/patients/answers'
+import { ageOf, needsWeight, sexText } from '@/domain/patients/identity'
 
 /** What the doctor will be told, for the user to look over. */
 export interface Summary {

@@ -1,8 +1,8 @@
 import { computed, reactive, shallowReactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { fetationText, sexText } from '@/domain/patients/answers'
+import { fetationText } from '@/domain/patients/answers'
 import { yesNo } from '@/domain/patients/findings'
-import { needsGuardian, needsWeight } from '@/domain/patients/identity'
+import { needsGuardian, needsWeight, sexText } from '@/domain/patients/identity'
 import { createPatientSave } from '@/domain/patients/savePatient'
 import {
   canBeChecked,

@@ -1,4 +1,4 @@
-import type { YesNo } from './findings'
+import { OTHER, type YesNo } from './findings'
 
 interface Option<Value> {
   value: Value
@@ -26,9 +26,7 @@ export const fetations: Option<number>[] = [
   { value: 3, text: '哺乳期' },
 ]
 
-export const historyNames = ['糖尿病', '高血压', '哮喘', '+其他']
+export const historyNames = ['糖尿病', '高血压', '哮喘', OTHER]
 
 /** Of 0 to 3, as a patient record counts them. */
 export const fetationText = (state: number | string) => fetations.find(({ value }) => value === Number(state))?.text ?? '无'
-
-export const sexText = (sex: number | string) => sexes[Number(sex) === 1 ? 1 : 0]!.text

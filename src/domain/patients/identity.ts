@@ -15,6 +15,8 @@ export const ageOf = (cardNo: string) => readIDCard(cardNo)?.age
 export const needsWeight = (age: number | undefined) => age !== undefined && age <= WEIGHED
 export const needsGuardian = (age: number | undefined) => age !== undefined && age <= GUARDED
 
+export const sexText = (sex: number | string) => (Number(sex) === 1 ? '女' : '男')
+
 /** Harmless for a number that is masked already. */
 export const maskCardNo = (cardNo: string) =>
   cardNo.includes('*') ? cardNo : `${cardNo.slice(0, 4)}${'*'.repeat(11)}${cardNo.slice(14, 18)}`

@@ -1,4 +1,5 @@
 import type { AllergyEntry } from '@contract/records/patient'
+import { historyNames } from './answers'
 import { isOtherMissing, namedFindings, OTHER, toggle, type Findings, type YesNo } from './findings'
 import { CARD_LENGTH, needsGuardian, needsWeight } from './identity'
 import { readIDCard } from '@contract/wire/idCard'
@@ -7,7 +8,7 @@ import { readIDCard } from '@contract/wire/idCard'
 const NONE = '无'
 const LIVER = '肝功能异常'
 const KIDNEY = '肾功能异常'
-export const toldHistories = [NONE, LIVER, KIDNEY, '糖尿病', '高血压', '哮喘', OTHER]
+export const toldHistories = [NONE, LIVER, KIDNEY, ...historyNames]
 
 export const noAllergy: AllergyEntry = { id: '-1', name: NONE }
 

@@ -1,4 +1,3 @@
-import { ChatKind } from '@contract/records/pharmacistChat'
 import { ref, shallowRef } from 'vue'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { permissionPromptFlow, storageTexts, type PermissionTexts } from '@/domain/permissions/permissionPromptFlow'
@@ -17,9 +16,8 @@ const cameraTexts: PermissionTexts = {
   permissionTip: '相机',
 }
 
-interface PictureLine {
-  send: (chat_type: number, sent: string[], shown: string[], arrived: () => void) => Promise<unknown>
-}
+/** Hands over one message; `arrived` runs once the server has it, which may turn out only later. */
+type Send = (urls: string[], arrived: () => void) => Promise<unknown>
 
 interface PictureHabits {
   /** Where uploads say they come from. */
@@ -31,7 +29,7 @@ interface PictureHabits {
 }
 
 /** Takes or picks pictures and sends them as one message. Those that did not arrive wait for another try. */
-export function createPictureSending({ send }: PictureLine, { upload = '', source = ['album'], tellsReason }: PictureHabits = {}) {
+export function createPictureSending(send: Send, { upload = '', source = ['album'], tellsReason }: PictureHabits = {}) {
   const waiting = shallowRef<string[]>([])
   const forget = () => void (waiting.value = [])
   onOtherUser(forget)
@@ -70,7 +68,7 @@ export function createPictureSending({ send }: PictureLine, { upload = '', sourc
     }
     const urls = [...uploaded].filter(([path]) => paths.includes(path)).map(([, url]) => url)
     tried = paths
-    await send(ChatKind.Pictures, urls, urls, () => (waiting.value = waiting.value.filter((path) => !paths.includes(path))))
+    await send(urls, () => (waiting.value = waiting.value.filter((path) => !paths.includes(path))))
   }
 
   async function choose(choice: ImageChoice) {

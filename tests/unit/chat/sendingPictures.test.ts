@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { createPictureSending } from '@/domain/pharmacistChat/sendingPictures'
+import { createPictureSending } from '@/domain/chat/sendingPictures'
 import { chooseImage } from '@/platform/media'
 
 vi.mock('@/domain/permissions/permissionPromptFlow', async (original) => ({
@@ -15,11 +15,9 @@ vi.mock('@/domain/uploads/uploadImages', () => ({
 test('pictures chosen while others are on their way follow them, and a message in doubt is repeated as it was', async () => {
   const sent: string[][] = []
   let answer = (_hasArrived: boolean) => {}
-  const pictures = createPictureSending({
-    async send(_kind, urls, _shown, arrived) {
-      sent.push(urls)
-      if (await new Promise<boolean>((resolve) => (answer = resolve))) arrived()
-    },
+  const pictures = createPictureSending(async (urls, arrived) => {
+    sent.push(urls)
+    if (await new Promise<boolean>((resolve) => (answer = resolve))) arrived()
   })
   const choose = async (...paths: string[]) => {
     vi.mocked(chooseImage).mockResolvedValueOnce(paths)
