@@ -5,7 +5,7 @@ import { answer } from './mind/answer'
 import { say } from './speaking'
 
 const THINKING = 800
-/** In seconds. Who comes back later is greeted anew. */
+/** In seconds. Who comes back later is greeted anew, as is who has ended the conversation. */
 const LONG_AGO = 12 * 3600
 
 /** A person at the desk may take the pharmacists' place. */
@@ -21,7 +21,7 @@ export const attend = (world: World, talk: Conversation, record: ChatRecord) =>
 
 export function greet(world: World, talk: Conversation) {
   const last = talk.said.at(-1)
-  if (last && world.now() / 1000 - last.addtime < LONG_AGO) return
+  if (last && last.chat_type !== ChatKind.Ended && world.now() / 1000 - last.addtime < LONG_AGO) return
   const { name } = talk.pharmacist
   keep(world, talk, ChatKind.Began, { message_data: `${name}药师为您服务` })
   later(world)(() => say(world, talk, `您好，我是执业药师${name}。请问哪里不舒服，或者想了解哪种药？`))

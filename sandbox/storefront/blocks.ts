@@ -19,6 +19,9 @@ export const block = <Type extends BlockType>(type: Type, param: BlockSettings[T
 
 export const opens = (url: string, page_name: string): JumpLink => ({ url, page_name, open_type: 'navigate' })
 
+/** Lets the visitor choose one of them to talk to. */
+export const pharmacists = { url: '1,2,3,4', open_type: 'doctor_modal' }
+
 /** How the leading brand's article of this name looks. */
 export function lookOf(name: string): GoodsLook {
   const goods = catalogue.find(({ family }) => family.name === name)

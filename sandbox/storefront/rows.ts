@@ -9,7 +9,7 @@ import { illustration, type Subject } from '../pictures/scenes'
 import { partnerShops } from '../shops/shops'
 import { shopWindow } from '../shops/window'
 import { storeCards } from '../stores/storeCards'
-import { opens } from './blocks'
+import { opens, pharmacists } from './blocks'
 
 /** Goods in a row that scrolls sideways. */
 export const sideslip = ({ world }: Viewer, title: string, subtitle: string, page_url: string, ids: number[]): SideslipSettings => ({
@@ -54,7 +54,7 @@ export const services: MarketingSettings = {
   subtitle_show: 1,
   list: [
     group('问药师', '执业药师在线', '免费', [
-      ['doctor', 'sea', { url: '1,2,3,4', page_name: '在线药师', open_type: 'doctor_modal' }],
+      ['doctor', 'sea', { ...pharmacists, page_name: '在线药师' }],
       ['food', 'amber', opens('/pages/onlineConsult/onlineConsult', '用药咨询')],
     ]),
     group('养生学堂', '一天懂一点', '', [

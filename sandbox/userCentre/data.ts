@@ -4,7 +4,7 @@ import type { GlyphName } from '../pictures/glyphs'
 import { plainIcon, tileIcon } from '../pictures/icons'
 import { banner, illustration, type Offer, type Subject } from '../pictures/scenes'
 import { ACTIVITY_CENTRE } from '../storefront/activityCentre'
-import { lookOf } from '../storefront/blocks'
+import { lookOf, pharmacists } from '../storefront/blocks'
 import { sign } from './pictures'
 
 type Row = [name: string, glyph: GlyphName, tone: Tone, url: string, rest?: Partial<MenuEntry>]
@@ -22,7 +22,7 @@ export const marketing = entries(tileIcon, [
   ['限时秒杀', 'clock', 'indigo', '/promotion/miaosha/index/index'],
   ['好友砍价', 'coupon', 'rose', '/promotion/bargain/index/index'],
   ['分销中心', 'run', 'teal', '', { id: 'fenxiao', name_1: '申请分销' }],
-  ['找药师', 'doctor', 'sea', '1,2,3,4', { open_type: 'doctor_modal' }],
+  ['找药师', 'doctor', 'sea', '', pharmacists],
   ['快速下单', 'truck', 'slate', '', { id: 'quickorder' }],
 ])
 

@@ -9,6 +9,7 @@ import type { Conversation } from '../conversations'
 import { end, handOver, recommend, say, showPictures } from '../speaking'
 import { adviceFor } from './advice'
 import { isDangerous, symptomsIn, takeNotes } from './hearing'
+import { mixingAdvice } from './mixing'
 
 type Later = (work: () => void) => void
 
@@ -28,7 +29,7 @@ function advise(world: World, talk: Conversation) {
   const { symptoms, allergies } = talk.notes
   const goods = adviceFor(world, talk.notes)
   if (!goods.length) return say(world, talk, `您说的“${symptoms.join('、')}”不适合自行买药。${DOCTOR}`)
-  say(world, talk, `${allergies ? `已避开含${allergies}的药。` : ''}“${symptoms.join('、')}”可以看看下面的药，选一种就好，不要叠加服用。三天没有好转请就医。`)
+  say(world, talk, `${allergies ? `已避开含${allergies}的药。` : ''}“${symptoms.join('、')}”可以看看下面的药。选一种就好，不要叠加服用，其余的请先取消勾选。三天没有好转请就医。`)
   recommend(world, talk, goods)
 }
 
@@ -50,6 +51,8 @@ function explainUse(world: World, talk: Conversation) {
 function hear(world: World, talk: Conversation, text: string, later: Later) {
   const { notes } = talk
   if (isDangerous(text)) return say(world, talk, '您描述的情况可能有危险，请不要自行用药：马上拨打120或去最近的急诊，也可以同时点“在线问诊”联系医生。')
+  const mixing = mixingAdvice(text)
+  if (mixing) return say(world, talk, mixing)
   const hasAge = notes.age !== undefined
   const hasAllergies = notes.allergies !== undefined
   const namesSymptoms = takeNotes(notes, text)

@@ -58,6 +58,8 @@ test('the pharmacist asks before he recommends, and only what helps, suits and i
   expect(await phone.ask('突然胸痛，喘不上气')).toMatchObject([{ message_data: expect.stringContaining('120') }])
   const [bloodPressure] = await phone.ask('我爸高血压，65岁')
   expect(bloodPressure!.message_data).toContain('在线问诊')
+  const [together] = await phone.ask('氨氯地平能和布洛芬一起吃吗？')
+  expect(together!.message_data).toMatch(/氨氯地平：.+\n布洛芬：.+同服/)
   const [headache] = await phone.ask('我怀孕了，有点头疼')
   expect(headache!.message_data).toContain('先问过医生')
 })

@@ -1,0 +1,34 @@
+import type { DrugClass } from '../../drugGuide/data/drugClass'
+import { drugs } from '../../drugGuide/drugs'
+
+const TOGETHER = /一起|一块|同时|同服|同用|混着|冲突|相克|再(吃|服|用)/
+const SALTS = /^(盐酸|硫酸氢?|苯磺酸|马来酸|琥珀酸|富马酸|枸橼酸|磷酸|酒石酸|草酸)/
+const FORMS = /[钠钙钾]?(口服|缓释|控释|肠溶|分散|咀嚼|泡腾|混悬|软)*(片|胶囊|颗粒|滴剂|溶液|糖浆|液|散|丸)$/
+
+let known: [name: string, kind: DrugClass][] | undefined
+
+/** Medicines as people call them, the longest names first. */
+function everydayNames() {
+  if (known) return known
+  const kinds = new Map<string, DrugClass>()
+  for (const { name, kind } of drugs()) {
+    const short = name.replace(SALTS, '').replace(FORMS, '')
+    if (short.length > 1 && !kinds.has(short)) kinds.set(short, kind)
+  }
+  return (known = [...kinds].sort(([one], [other]) => other.length - one.length))
+}
+
+/** What to know before the medicines that a question names are taken together; nothing for other texts. */
+export function mixingAdvice(text: string) {
+  if (!TOGETHER.test(text)) return ''
+  let rest = text
+  const asked = new Map<DrugClass, string[]>()
+  for (const [name, kind] of everydayNames()) {
+    if (!rest.includes(name)) continue
+    rest = rest.replaceAll(name, '，')
+    asked.set(kind, [...(asked.get(kind) ?? []), name])
+  }
+  if (!asked.size) return ''
+  const lines = [...asked].map(([{ mixing }, names]) => `${names.join('、')}：${mixing.replaceAll('先问药师', '先告诉我')}`)
+  return ['一起吃之前，请先看看：', ...lines, '医生开的药不要自己停。现在哪里不舒服，用药人多大年龄？我帮您选合适的药。'].join('\n')
+}
