@@ -1,5 +1,6 @@
 import type { InquiryEntry, InquiryRecord } from '../../contract/records/inquiry'
 import { momentOf } from '../days'
+import { users } from '../users/user'
 import type { World } from '../world'
 import { heardOf, isEnded, type Inquiry } from './inquiries'
 
@@ -14,9 +15,11 @@ export const recordOf = (world: World, inquiry: Inquiry): InquiryRecord => ({
   patient_illDesc: inquiry.patient.symptom,
 })
 
-export const entriesOf = (world: World, inquiry: Inquiry): InquiryEntry[] =>
-  heardOf(world, inquiry).map(({ by, text, card }) =>
+export function entriesOf(world: World, inquiry: Inquiry): InquiryEntry[] {
+  const { avatar_url = '' } = users(world).get(inquiry.userId) ?? {}
+  return heardOf(world, inquiry).map(({ by, text, card }) =>
     by === 'user'
-      ? { avatar: '', user_content: { text } }
+      ? { avatar: avatar_url, user_content: { text } }
       : { avatar: inquiry.doctor.face, doctor_content: { text, data: card } },
   )
+}

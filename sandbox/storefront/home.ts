@@ -34,8 +34,8 @@ export const icons = [
     icon('家用器械', 'monitor', 'sea', category(5)),
     icon('领券中心', 'coupon', 'coral', '/pages/coupon-list/coupon-list'),
     { ...icon('问药师', 'doctor', 'teal', ''), ...pharmacists },
+    icon('问医生', 'chat', 'sea', '/pages/onlineConsult/onlineConsult'),
     icon('活动中心', 'gift', 'rose', topic(ACTIVITY_CENTRE)),
-    icon('积分商城', 'coin', 'amber', '/pages/integral-mall/index/index'),
     icon('健康自测', 'calendar', 'indigo', '/pages/healthSelfTest/healthSelfTest'),
   ],
   [
@@ -46,7 +46,7 @@ export const icons = [
     icon('体检预约', 'shield', 'teal', category(81)),
     icon('话费充值', 'phone', 'sea', '/pages/telBill/index'),
     icon('会员充值', 'crown', 'amber', '/pages/equityTopUp/index'),
-    icon('花草茶', 'flower', 'rose', category(42)),
+    icon('积分商城', 'coin', 'amber', '/pages/integral-mall/index/index'),
     icon('附近药房', 'store', 'leaf', '/pages/shopStreet/shopStreet'),
     icon('全部分类', 'grid', 'slate', '/pages/cat/cat'),
   ],

@@ -65,6 +65,7 @@ export function inquiry(options) {
     head.classList.toggle('video', isVideo && !isEnded)
     const state = isEnded ? '问诊已结束' : isVideo ? '视频通话中' : '图文问诊中'
     head.replaceChildren(
+      element('button', { class: 'back', 'aria-label': '返回', click: () => post('popstate') }, '‹'),
       element('img', { src: doctor.face, alt: '' }),
       element(
         'span',
@@ -73,9 +74,7 @@ export function inquiry(options) {
         element('small', {}, [department, state].filter(Boolean).join(' · ')),
         element('small', {}, patient),
       ),
-      isEnded
-        ? element('button', { class: 'plain', click: () => post('popstate') }, '返回')
-        : element('button', { class: 'plain', click: () => send('/end').then(look) }, '结束问诊'),
+      ...(isEnded ? [] : [element('button', { class: 'plain', click: () => send('/end').then(look) }, '结束问诊')]),
     )
     chat.replaceChildren(
       ...entries.flatMap(({ avatar, doctor_content, user_content }) => {

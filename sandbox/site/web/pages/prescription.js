@@ -13,6 +13,8 @@ const LOOK_EVERY = 3000
 const row = (/** @type {string} */ name, /** @type {string} */ text) =>
   element('p', {}, element('span', { class: 'grey' }, `${name}　`), text)
 
+const leave = () => element('button', { class: 'plain', click: () => post('popstate') }, '返回')
+
 /** @param {Prescription} prescription */
 const request = ({ patient, symptom, medicines, doctor }) => [
   element('h1', {}, `${doctor}医生正在为您开方`),
@@ -26,6 +28,7 @@ const request = ({ patient, symptom, medicines, doctor }) => [
       element('p', {}, element('b', {}, name), ` ${size}`, element('br'), element('span', { class: 'grey' }, use)),
     ),
   ),
+  leave(),
 ]
 
 /** @param {Prescription} prescription */
@@ -40,7 +43,7 @@ const written = ({ picture, awaitsPayment }) => [
   awaitsPayment
     ? element('button', { click: () => post('finishOrder', '/pages/order/order?status=0') }, '去支付')
     : element('button', { click: () => post('finishOrder', '/pages/order/order') }, '查看订单'),
-  element('button', { class: 'plain', click: () => post('popstate') }, '返回'),
+  leave(),
 ]
 
 /** @param {URLSearchParams} options */
