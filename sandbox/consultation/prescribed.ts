@@ -36,6 +36,7 @@ function order(world: World, inquiry: Inquiry): Order {
     prescription: { key: crypto.randomUUID(), writtenAt: world.now() },
     paysAtDoor: false,
   })
+  made.isOffered = true
   takeStock(world, variant, 1)
   orderBook(world).set(made.id, made)
   inquiry.orderId = made.id

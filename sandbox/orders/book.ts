@@ -26,11 +26,13 @@ const isOf = (wanted: Wanted) => (order: Order) => wanted === 'any' || listOf(or
 /** The newest first. */
 export const ordersOf = (world: World, userId: number, kind: Wanted = 'shop'): Order[] =>
   [...orderBook(world).values()]
-    .filter((order) => order.userId === userId)
+    .filter((order) => order.userId === userId && !order.isOffered)
     .filter(isOf(kind))
     .sort((one, other) => other.placedAt - one.placedAt || other.id - one.id)
 
 export function ownOrder(world: World, userId: number, id: number, kind: Wanted = 'shop'): Order {
   const order = orderBook(world).get(id)
-  return order?.userId === userId && isOf(kind)(order) ? order : refuse('订单不存在')
+  if (order?.userId !== userId || !isOf(kind)(order)) refuse('订单不存在')
+  order.isOffered = false
+  return order
 }

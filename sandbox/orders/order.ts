@@ -85,6 +85,8 @@ export interface Order extends Deductions {
   paysAtDoor: boolean
   /** It was won and costs nothing. */
   isPrize?: true
+  /** For a prescription: stands in no list before its buyer has looked at it. */
+  isOffered?: boolean
   /** Placed in the shop platform's WeChat mini program, which handles it as well. */
   inMiniProgram?: true
   address?: AddressRecord

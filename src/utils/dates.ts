@@ -22,5 +22,8 @@ export const shopTime = (text: string) => Date.parse(`${text.replace(' ', 'T')}+
 export const shopMoment = (time = Date.now()) =>
   new Date(time + 8 * 3_600_000).toISOString().slice(0, 'yyyy-mm-dd hh:mm:ss'.length).replace('T', ' ')
 
+/** Its local parts are what the shop's clock shows. */
+export const shopDate = (time?: number) => new Date(shopMoment(time).replace(' ', 'T'))
+
 /** The month that it is in the shop, such as 2026-01. */
 export const shopMonth = (now = Date.now()) => shopMoment(now).slice(0, 'yyyy-mm'.length)

@@ -1,7 +1,7 @@
 import type { DrugAisle } from './drugClass'
 
 export const vitamins: DrugAisle = {
-  name: '维生素矿物质',
+  name: '营养补充',
   advert: { title: '营养补给站', subtitle: '满199减50', link: '/pages/specialTopic/specialTopic', param: ['page_id', '3'] },
   classes: [
     {

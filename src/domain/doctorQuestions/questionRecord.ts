@@ -2,6 +2,7 @@ import type { DoctorQuestion, OpeningLine, QuestionItem } from '@contract/record
 import type { ChatLine } from '@/domain/chat/chatLine'
 import { storedUser } from '@/domain/session/user'
 import { settings } from '@/settings'
+import { shopDate } from '@/utils/dates'
 
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
@@ -62,9 +63,9 @@ export function closingLine({ started, turns, isClosed }: ReadQuestion, now: num
   return isClosed ? '问题已关闭' : `${remainingText(now - started)}或${TURNS - turns}次对话后问题会关闭`
 }
 
-/** Such as 2026年1月9日7时5分 */
+/** Such as 2026年1月9日7时5分, by the shop's clock as in the list of questions. */
 export function askedAt({ started }: ReadQuestion) {
-  const date = new Date(started)
+  const date = shopDate(started)
   return `${date.getFullYear()}年${date.getMonth() + 1}月${date.getDate()}日${date.getHours()}时${date.getMinutes()}分`
 }
 
