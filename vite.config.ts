@@ -53,7 +53,8 @@ export default defineConfig({
     reportCompressedSize: false,
     assetsInlineLimit: 2048,
     rolldownOptions: {
-      checks: { pluginTimings: false },
+      // What several pages share may lie in one file and still be fetched only when it is wanted.
+      checks: { pluginTimings: false, ineffectiveDynamicImport: false },
       output: {
         codeSplitting: { groups: sharedCode },
         // The first code lists the files of all that may follow, and short names keep that list short.

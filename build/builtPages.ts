@@ -1,4 +1,3 @@
-import { existsSync } from 'node:fs'
 import { resolve } from 'node:path'
 import type { Plugin } from 'vite'
 import type { PageEntry } from '../src/platform/pages/index.ts'
@@ -9,14 +8,13 @@ const FIRST = 'virtual:first-pages'
 const FURTHER = 'virtual:further-pages'
 
 /**
- * Serves the registered pages, each with the import of its file if there is one. The views of the `eager` ones come with
- * the app's own code. A list of all others would be a good part of what the first tab waits for, so it stands in a module
- * of its own; until then the app knows no more of its tabs than their style.
+ * Serves the registered pages, each with the import of its file. The views of the `eager` ones come with the app's own
+ * code. A list of all others would be a good part of what the first tab waits for, so it stands in a module of its own;
+ * until then the app knows no more of its tabs than their style.
  */
 export function builtPages(root: string, eager: string[]): Plugin {
   const fileOf = (path: string) => resolve(root, 'src', `${path}.vue`)
   const styles = JSON.stringify(resolve(root, 'src/styles/further.css'))
-  const known = new Set(pageRegistry.map((page) => fileOf(page.path)))
   const isEager = ({ path }: PageEntry) => eager.includes(path)
 
   function write(pages: PageEntry[], viewOf: (page: PageEntry) => string | undefined) {
@@ -36,10 +34,7 @@ export function builtPages(root: string, eager: string[]): Plugin {
   const writeFurther = () =>
     write(
       pageRegistry.filter((page) => !isEager(page)),
-      ({ path }) =>
-        existsSync(fileOf(path))
-          ? `() => Promise.all([import(${JSON.stringify(fileOf(path))}), import(${styles})]).then(([file]) => file.default)`
-          : undefined,
+      ({ path }) => `() => Promise.all([import(${JSON.stringify(fileOf(path))}), import(${styles})]).then(([file]) => file.default)`,
     )
 
   return {
@@ -48,18 +43,6 @@ export function builtPages(root: string, eager: string[]): Plugin {
     load(id) {
       if (id === `\0${FIRST}`) return writeFirst()
       if (id === `\0${FURTHER}`) return writeFurther()
-    },
-    configureServer(server) {
-      const refresh = (file: string) => {
-        if (!known.has(file)) return
-        for (const id of [FIRST, FURTHER]) {
-          const module = server.moduleGraph.getModuleById(`\0${id}`)
-          if (module) server.moduleGraph.invalidateModule(module)
-        }
-        server.ws.send({ type: 'full-reload' })
-      }
-      server.watcher.on('add', refresh)
-      server.watcher.on('unlink', refresh)
     },
   }
 }

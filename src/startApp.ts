@@ -34,7 +34,6 @@ export async function startApp(root: Element) {
   await startPages({
     firstPages,
     furtherPages,
-    unbuilt: () => import('./components/PlainPage.vue').then((file) => file.default),
     broken: BrokenPage,
     appTitle: '霁禾健康',
     goFirstTab: () => void goFirstTab(),

@@ -24,6 +24,29 @@ export async function startBuilt({ port: wished, quiet }) {
 }
 
 /**
+ * Keeps the sandbox at its newest sources. As a plugin it lives on when vite begins anew with a changed configuration.
+ * @param {ReturnType<typeof startSandbox>} starting
+ * @returns {import('vite').Plugin}
+ */
+function followSources(starting) {
+  /** @type {NodeJS.Timeout | undefined} */
+  let timer
+  /** @type {Promise<unknown>} */
+  let last = starting
+  const renew = async () => (await starting).renew()
+  return {
+    name: 'follow-sandbox-sources',
+    configureServer({ watcher }) {
+      watcher.on('all', (_, file) => {
+        if (!/^(sandbox|contract)\//.test(file.slice(root.length))) return
+        clearTimeout(timer)
+        timer = setTimeout(() => (last = last.then(renew).catch((error) => console.error(error.message))), 300)
+      })
+    },
+  }
+}
+
+/**
  * The sandbox server with the app straight from its sources on the same address.
  * @param {{ port: number, watch?: boolean, quiet?: boolean }} options
  * @returns {Promise<Server>}
@@ -33,12 +56,14 @@ export async function startFromSources({ port: wished, watch = false, quiet }) {
   const sandboxPort = await freePort(port + 10_000)
   const { createServer } = await import('vite')
   const target = `http://${HOST}:${sandboxPort}`
+  const starting = startSandbox({ port: sandboxPort, quiet })
   const [sandbox, vite] = await Promise.all([
-    startSandbox({ port: sandboxPort, quiet }),
+    starting,
     createServer({
       root,
       clearScreen: false,
       logLevel: 'warn',
+      plugins: watch ? [followSources(starting)] : [],
       server: {
         host: HOST,
         port,
@@ -50,14 +75,5 @@ export async function startFromSources({ port: wished, watch = false, quiet }) {
     }),
   ])
   await vite.listen()
-  if (watch) {
-    /** @type {NodeJS.Timeout | undefined} */
-    let timer
-    vite.watcher.on('all', (_, file) => {
-      if (!/^(sandbox|contract)\//.test(file.slice(root.length))) return
-      clearTimeout(timer)
-      timer = setTimeout(() => sandbox.renew().catch((error) => console.error(error.message)), 300)
-    })
-  }
   return { address: addressOf(port), stop: () => Promise.all([vite.close(), sandbox.stop()]) }
 }

@@ -1,4 +1,3 @@
-import { existsSync } from 'node:fs'
 import type { Platform } from '../../scripts/support/launch'
 import type { Answers } from '@/platform/simulator/answers'
 import { pageRegistry } from '@/registry'
@@ -8,7 +7,7 @@ import { pageGroups } from './pageGroups'
 const platforms: Platform[] = ['android', 'ios']
 
 // The first page gives way to the first tab by itself, in every launch.
-const built = pageRegistry.slice(1).filter((page) => existsSync(`src/${page.path}.vue`))
+const pagesToOpen = pageRegistry.slice(1)
 
 /** Some pages lead on to another one at once, so what has been open counts. */
 function rememberRoutes() {
@@ -20,7 +19,7 @@ function rememberRoutes() {
 }
 
 for (const platform of platforms) {
-  for (const { user, pages, name } of pageGroups(built)) {
+  for (const { user, pages, name } of pageGroups(pagesToOpen)) {
     test(`${platform}: ${name} open without trouble`, async ({ app }) => {
       test.setTimeout(pages.length * 20_000)
       await app.page.addInitScript(rememberRoutes)

@@ -1,4 +1,3 @@
-import { existsSync } from 'node:fs'
 import type { PageEntry } from '@/platform/pages'
 import type { Answers } from '@/platform/simulator/answers'
 import { pageRegistry } from '@/registry'
@@ -13,7 +12,7 @@ const QUIET_PAGE = '/pages/login/exchangeBinding/contactCustomer'
 const EMPTY_PAGE = 'promotion/new_features/rebate/rebateshare/rebateshare'
 
 /** A tab lives on, so that it opens for the first time only once in a launch. */
-const built = pageRegistry.slice(1).filter(({ path, tab }) => !tab && path !== EMPTY_PAGE && existsSync(`src/${path}.vue`))
+const pagesToTry = pageRegistry.slice(1).filter(({ path, tab }) => !tab && path !== EMPTY_PAGE)
 
 async function start(app: PhoneApp, user: number) {
   app.waitForHour(10)
@@ -67,7 +66,7 @@ async function comeBack(app: PhoneApp, { path }: PageEntry) {
   await app.settle()
 }
 
-for (const { user, pages, name } of pageGroups(built)) {
+for (const { user, pages, name } of pageGroups(pagesToTry)) {
   test(`${name} recover from a lost network`, async ({ app }) => {
     test.setTimeout(pages.length * 30_000)
     app.allowTrouble(/Failed to load resource/)

@@ -22,8 +22,6 @@ interface PageWindow {
   buttons?: TitleButton[]
 }
 
-export type LoadView = () => Component | Promise<Component>
-
 export interface PageEntry {
   /** Without a leading "/"; the page's file stands at this path under `src/`. */
   path: string
@@ -37,6 +35,6 @@ export interface PageEntry {
   /** Options of a working example of this page, beginning with "?". */
   sample?: string
   window?: PageWindow
-  /** What the page shows. The build adds it to every page that has a file. */
-  view?: LoadView
+  /** What the page shows. The build adds it. */
+  view?: () => Component | Promise<Component>
 }

@@ -5,7 +5,7 @@ import { showToast } from '../toast'
 import { mirrorHistory, type BrowserHistory } from './browserHistory'
 import { parseLink, resolvePath } from './link'
 import { loadLostStyles } from './lostStyles'
-import type { LoadView, PageEntry } from './pageEntry'
+import type { PageEntry } from './pageEntry'
 import { Page } from './page'
 
 type OpenFailure = 'tab' | 'unknown' | 'busy' | 'failed'
@@ -16,8 +16,6 @@ interface PagesSetup {
   firstPages: PageEntry[]
   /** Fetches what nobody needs before the first tab. */
   furtherPages: () => Promise<PageEntry[]>
-  /** Shown for a registered page that has no file yet. */
-  unbuilt: LoadView
   /** Stands in for a view that cannot be drawn, and emits "retry". */
   broken: Component
   appTitle: string
@@ -104,9 +102,9 @@ function refuse(reason: OpenFailure, link: string): OpenResult {
 async function create({ route, options, link }: Target): Promise<Page | OpenFailure> {
   try {
     const entry = await entryOf(route)
-    if (!entry) return 'unknown'
+    if (!entry?.view) return 'unknown'
     await loadLostStyles()
-    const view = await (entry.view ?? setup.unbuilt)()
+    const view = await entry.view()
     return new Page(entry, options, link, markRaw(view), setup.appTitle)
   } catch (error) {
     console.warn(`The code of ${route} did not load`, error)

@@ -34,7 +34,6 @@ beforeAll(async () => {
   await pages.startPages({
     firstPages: [{ path: 'tab', tab: true, view: async () => view }],
     furtherPages: async () => [{ path: 'login', view: async () => defineComponent(() => () => null) }],
-    unbuilt: async () => view,
     broken: view,
     appTitle: '',
     goFirstTab: () => {},

@@ -50,7 +50,6 @@ beforeAll(async () => {
       { path: 'fragile', view: async () => fragile },
       { path: 'broken', view: () => Promise.reject(new Error('offline')) },
     ],
-    unbuilt: () => view('unbuilt'),
     broken,
     appTitle: '',
     goFirstTab,
