@@ -2,7 +2,7 @@
 
 const PREFIX = 'app:'
 
-/** What a full phone has no room for lasts until the app ends. */
+/** What a full phone has no room for lasts until the app ends; then its former value counts again. */
 const unkept = new Map<string, string>()
 
 const textOf = (key: string) => unkept.get(key) ?? localStorage.getItem(PREFIX + key)
@@ -24,8 +24,6 @@ export function setStorage(key: string, value: unknown) {
     localStorage.setItem(PREFIX + key, text)
     unkept.delete(key)
   } catch {
-    // The former value must not come back at the next start.
-    localStorage.removeItem(PREFIX + key)
     unkept.set(key, text)
   }
 }
@@ -43,9 +41,9 @@ export function storageInfo() {
   return { keys, currentSize: sizes.reduce((sum, size) => sum + size, 0) }
 }
 
-const storedKeys = () => [
-  ...unkept.keys(),
-  ...Array.from({ length: localStorage.length }, (_, index) => localStorage.key(index) ?? '')
+function storedKeys() {
+  const kept = Array.from({ length: localStorage.length }, (_, index) => localStorage.key(index) ?? '')
     .filter((key) => key.startsWith(PREFIX))
-    .map((key) => key.slice(PREFIX.length)),
-]
+    .map((key) => key.slice(PREFIX.length))
+  return [...new Set([...kept, ...unkept.keys()])]
+}

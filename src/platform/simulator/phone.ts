@@ -78,8 +78,16 @@ declare global {
   }
 }
 
+function store(now: Phone) {
+  try {
+    localStorage.setItem(PHONE_KEY, JSON.stringify(now))
+  } catch (error) {
+    console.warn('The phone remembers for this run only', error)
+  }
+}
+
 /** The phone remembers from now on what it is told, by tests and the desk too. */
 export function keepPhone() {
   window.phone = phone
-  watch(phone, (now) => localStorage.setItem(PHONE_KEY, JSON.stringify(now)), { deep: true })
+  watch(phone, store, { deep: true })
 }

@@ -26,13 +26,14 @@ test('clearing and measuring see the keys of the app only', () => {
   expect(Object.keys(localStorage)).toEqual(['simulated-phone'])
 })
 
-test('a full phone keeps what is new until the app ends, and nothing that it replaces', () => {
+test('a full phone keeps what is new until the app ends', () => {
   setStorage('user', 1)
   vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
     throw new DOMException('full', 'QuotaExceededError')
   })
   setStorage('user', 2)
-  expect([getStorage('user'), storageInfo().keys, localStorage.length]).toEqual([2, ['user'], 0])
+  setStorage('cart', [1])
+  expect([getStorage('user'), getStorage('cart'), storageInfo().keys]).toEqual([2, [1], ['user', 'cart']])
   clearStorage()
-  expect(getStorage('user')).toBe('')
+  expect([getStorage('user'), getStorage('cart')]).toEqual(['', ''])
 })
