@@ -4,11 +4,12 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { hideLoading, showLoading } from '@/platform/loading'
-import { navigateTo, onHide, onShow, onUnload, redirectTo } from '@/platform/pages'
+import { onHide, onShow, onUnload, redirectTo } from '@/platform/pages'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { forgetWatch, requestWatchSync } from './connection'
+import { leadToPairing } from './leadToPairing'
 import { isWatchConnected, writeToWatch } from './link/link'
 import { sharedSession } from './link/sharedSession'
 import { commands } from './protocol/commands'
@@ -65,8 +66,7 @@ export function useMyDevice() {
   )
 
   async function syncNow() {
-    // Another phone has bound the watch, or this one has forgotten it.
-    if (bound.value && !isWatchConnected() && !loadConnectedDevice()) return navigateTo('/pages/bluetooth/index')
+    if (leadToPairing()) return
     if (!isWatchConnected()) return showToast({ title: '手表未连接，请先连接' })
     if (sync.syncing) return showToast({ title: '正在同步健康数据' })
     if (!sharedSession.notifyReady) void showToast({ title: '正在连接手表…', duration: 2000 })

@@ -6,6 +6,7 @@ import { onHide, onShow, onUnload } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { requestWatchSync } from '../connection'
 import { hasDelivered } from '../health/shownHealth'
+import { leadToPairing } from '../leadToPairing'
 import { isWatchConnected } from '../link/link'
 import { sharedSession } from '../link/sharedSession'
 import { collectLog } from '../log'
@@ -77,9 +78,9 @@ export function useHealthDashboard() {
 
   /** The person wants the newest readings, whatever it takes. */
   function onSync() {
+    if (leadToPairing()) return
     if (!isWatchConnected()) {
       void fetchHealthLatest()
-      if (!loadConnectedDevice()) return void showToast({ title: '手表未连接，请先连接' })
       if (sharedSession.bluetoothOn === false) return void showBluetoothOff()
       void showToast({ title: '已刷新，正在尝试连接手表…' })
       loop.tryNow()
@@ -92,6 +93,7 @@ export function useHealthDashboard() {
   }
 
   function onMeasure() {
+    if (leadToPairing()) return
     if (!sharedSession.notifyReady) return void showToast({ title: '手表未连接，请先连接' })
     toggleRealtime()
   }
