@@ -26,4 +26,4 @@ export const shopMoment = (time = Date.now()) =>
 export const shopDate = (time?: number) => new Date(shopMoment(time).replace(' ', 'T'))
 
 /** The month that it is in the shop, such as 2026-01. */
-export const shopMonth = (now = Date.now()) => shopMoment(now).slice(0, 'yyyy-mm'.length)
+export const shopMonth = (now: number) => shopMoment(now).slice(0, 'yyyy-mm'.length)

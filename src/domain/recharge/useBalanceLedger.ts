@@ -5,12 +5,13 @@ import { usePagedList } from '@/domain/lists/usePagedList'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { onLoad, onShow } from '@/platform/pages'
+import { serverNow } from '@/store/serverClock'
 import { shopMonth } from '@/utils/dates'
 
 /** How the balance moved in a month. */
 export function useBalanceLedger() {
   const status = ref<number>(LedgerTab.All)
-  const data_d = ref(shopMonth())
+  const data_d = ref(shopMonth(serverNow()))
   const date = ref(data_d.value)
   const list = createPager({
     ask: (page) => getData(apiTable.recharge.recharge_index, 'GET', { status: status.value, date: date.value, page }),
@@ -19,7 +20,7 @@ export function useBalanceLedger() {
   usePagedList(list)
   onLoad(() => void list.restart())
   // The month may have ended meanwhile.
-  onShow(() => void (data_d.value = shopMonth()))
+  onShow(() => void (data_d.value = shopMonth(serverNow())))
 
   return {
     status,
