@@ -54,7 +54,7 @@ export const memberCard = (level: number) =>
       words(264, 120, name, { size: 56, weight: 700, fill: GOLD }),
       words(264, 186, advantage, { size: 40, fill: darker(lighter(GOLD, 0.1), 0.18) }),
       rect(1104, 82, 268, 92, sketch.shade([[0, '#fbe6bd'], [1, '#e2b468']], [0, 0, 1, 0]), { rx: 46 }),
-      words(1238, 143, '开通PLUS', { size: 42, weight: 700, fill: '#5a3a12', anchor: 'middle' }),
+      words(1238, 143, level < levels.length - 1 ? '开通PLUS' : '查看权益', { size: 42, weight: 700, fill: '#5a3a12', anchor: 'middle' }),
     )
   })
 
