@@ -12,6 +12,8 @@ interface Poster {
   link: string
   invitation?: string
   from?: string
+  /** Its data, in place of a drawing. */
+  picture?: string
   subject?: Subject
   tone?: Tone
 }
@@ -26,7 +28,9 @@ export const topicPoster = (poster: Poster) =>
       1100,
       rect(0, 0, 750, 1100, sketch.fade(lighter(main, 0.2), darker(main, 0.12))),
       rect(36, 36, 678, 1028, '#ffffff', { rx: 32 }),
-      at(60, 60, 1, landscape(sketch, 630, 460, main), at(315, 430, 1, drawSubject(sketch, poster.subject ?? 'doctor', main))),
+      poster.picture
+        ? `<image href="${poster.picture}" x="60" y="60" width="630" height="460" preserveAspectRatio="xMidYMid slice"/>`
+        : at(60, 60, 1, landscape(sketch, 630, 460, main), at(315, 430, 1, drawSubject(sketch, poster.subject ?? 'doctor', main))),
       ...lines(poster.title, 42, 600).map((line, i) => words(70, 610 + i * 60, line, { size: 42, weight: 800, fill: '#1f2d36' })),
       words(70, 740, poster.desc, { size: 27, fill: '#7b8a94', within: 610 }),
       drawQrCode(poster.link, 484, 824, 196),

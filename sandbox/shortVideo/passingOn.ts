@@ -4,11 +4,12 @@ import { workDetail } from '../health/record'
 import { workFor } from '../health/visibility'
 import { topicPoster } from '../pictures/topicPoster'
 import { serve } from '../serve'
+import { coverData } from './coverData'
 
 /** The ways by which a work gets to others, beside the text to copy. */
 export const passingOn = [
-  serve(api.default.worksQrcode, (call) => {
-    const { id, title, author_name, topic_type } = workDetail(call, workFor(call, call.query.number('article_id')))
+  serve(api.default.worksQrcode, async (call) => {
+    const { id, title, author_name, topic_type, cover_image } = workDetail(call, workFor(call, call.query.number('article_id')))
     return {
       url: topicPoster({
         title,
@@ -16,6 +17,7 @@ export const passingOn = [
         link: JSON.stringify({ article_id: id, topic_type }),
         invitation: '扫一扫，马上看',
         from: '霁禾健康 · 短视频',
+        picture: await coverData(call.world, cover_image),
       }),
     }
   }),
