@@ -7,6 +7,7 @@ import { yuan } from '../money'
 import { pageOf } from '../paging'
 import { goodsPoster } from '../pictures/goodsPoster'
 import { chatIcon } from '../pictures/icons'
+import { sharedLink } from '../promoters/sharedLink'
 import { refuse, serve, type Call } from '../serve'
 import type { World } from '../world'
 import { goodsIn } from './addedGoods'
@@ -14,7 +15,7 @@ import { aisles, goodsOnSale } from './aisles'
 import { isWithin } from './categories'
 import { groupIds } from './family'
 import type { Goods } from './goods'
-import { goodsLink, related } from './listings'
+import { related } from './listings'
 import { fromPrice } from './prices'
 import { goodsRecord } from './record'
 import { isOnSale, setOnSale, setStock } from './shelves'
@@ -73,7 +74,8 @@ export const goodsCatalogue: Domain = {
     serve(api.default.goods_qrcode, (call) => {
       if (wantsRebatePoster(call)) return { pic_url: rebatePoster(call) }
       const goods = wanted(call, 'goods_id')
-      const link = new URL(`/site/#${goodsLink(goods)}&share_type=1`, call.request.url).href
+      const page = sharedLink(call.world, call.user, 'pages/goods/goods', { id: goods.id, mch_id: goods.shop })
+      const link = new URL(`/site/#/${page}`, call.request.url).href
       const { look, title, family } = goods
       return { pic_url: goodsPoster({ look, title, helps: family.helps, price: yuan(fromPrice(goods)), link }) }
     }),

@@ -1,5 +1,4 @@
 import type { PromotedGoods } from '../../contract/records/promoter'
-import { distributionFlags } from '../../contract/wire/distribution'
 import { api } from '../api'
 import { goodsOnSale } from '../catalogue/aisles'
 import { fromPrice } from '../catalogue/prices'
@@ -10,22 +9,14 @@ import { yuan } from '../money'
 import { pageOf } from '../paging'
 import { topicPoster } from '../pictures/topicPoster'
 import { guarded, refuse, type UserCall } from '../serve'
-import { users, type User } from '../users/user'
+import { users } from '../users/user'
 import { withdrawalOffer } from '../withdrawals/offer'
 import { withdraw } from '../withdrawals/withdrawals'
-import type { World } from '../world'
 import { commissionOn, promotion } from './promoters'
-import { sharerToken } from './tokens'
+import { sharedLink } from './sharedLink'
 import { promoterWallet } from './wallet'
 
 const PAGE = 10
-
-/** Ties whoever comes by it to the promoter. */
-const sharedLink = (world: World, user: User, path: string, query: Record<string, string | number> = {}) => {
-  const distribution_flag = distributionFlags[promotion(world, user.id).type]
-  const fields = { ...query, share_type: 1, distribution_flag, distribution_token: sharerToken(world, user, 'promoter') }
-  return `${path}?${Object.entries(fields).map(([name, value]) => `${name}=${value}`).join('&')}`
-}
 
 function invitation({ world, user, request }: UserCall) {
   const link = sharedLink(world, user, 'pages/index/index')
