@@ -36,9 +36,8 @@ export const groupBuying: Domain = {
       return groupPiece(world, sizeNamed(offer, query.number('group_id')), variant)
     }),
     serve(api.group.pt_order_user, ({ world, query }) => {
-      const { offer } = groupGoodsNamed(world, query.number('goods_id'))
-      const buyers = buyersOf(world, offer)
-      return { user: buyers.map(({ avatar_url }) => ({ avatar_url })), sale: buyers.length }
+      const { offer, goods } = groupGoodsNamed(world, query.number('goods_id'))
+      return { user: buyersOf(world, offer).map(({ avatar_url }) => ({ avatar_url })), sale: goods.sales }
     }),
     serve(api.group.group, (call) => {
       const group = groupOf(call.world, call.query.number('oid')) ?? refuse('该团不存在或尚未付款')
