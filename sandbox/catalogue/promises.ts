@@ -6,13 +6,15 @@ const byCategory: Record<number, string[]> = {
   3: ['正品溯源', '满88包邮'],
   4: ['产地直采', '满88包邮'],
   5: ['一年质保', '教学视频'],
+  53: ['七天无理由', '满88包邮'],
+  54: ['独立包装', '满88包邮'],
   6: ['七天无理由', '满88包邮'],
   7: ['母婴级安全', '满88包邮'],
   8: ['未用可退', '免费改期'],
 }
 
 /** What the shop promises about a goods, in a few signs each. */
-export const promisesOf = ({ family, supplier }: Goods) => [
-  ...byCategory[Math.floor(family.category / 100)],
+export const promisesOf = ({ family: { category }, supplier }: Goods) => [
+  ...(byCategory[Math.floor(category / 10)] ?? byCategory[Math.floor(category / 100)]),
   ...(supplier ? ['供应商直发'] : []),
 ]

@@ -1,6 +1,4 @@
-import { pad2 } from '@/utils/dates'
-
-const DAY = 86_400
+import { dayParts } from '@/domain/timing/timeParts'
 
 export interface CountdownParts {
   d: number
@@ -18,8 +16,7 @@ export interface CountdownParts {
 /** What is left of so many seconds. */
 export function setTimeList(seconds: number): CountdownParts {
   const left = Math.max(0, Math.floor(seconds) || 0)
-  const d = Math.floor(left / DAY)
-  const [h, m, s] = [(left % DAY) / 3600, (left / 60) % 60, left % 60].map((part) => pad2(Math.floor(part))) as [string, string, string]
+  const { days: d, hours: h, mins: m, secs: s } = dayParts(left)
   const days = d ? `${d}天` : ''
   return {
     d,

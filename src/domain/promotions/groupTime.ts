@@ -1,7 +1,7 @@
 import type { ShopMoment } from '@contract/records/groupBuy'
+import { dayParts } from '@/domain/timing/timeParts'
 import { phoneTime } from '@/store/serverClock'
 import { pad2 } from '@/utils/dates'
-import { setTimeList } from './countdownParts'
 
 /** China is so many hours ahead, all year round. */
 const AHEAD = 8
@@ -13,6 +13,6 @@ export function phoneTimeOf([year = 0, month = 1, day = 1, hour = 0, minute = 0,
 
 /** What is left, each part with two digits. */
 export function timeLeft(seconds: number) {
-  const { d, h: hours, m: mins, s: secs } = setTimeList(seconds)
-  return { days: pad2(d), hours, mins, secs }
+  const { days, ...clock } = dayParts(seconds)
+  return { days: pad2(days), ...clock }
 }
