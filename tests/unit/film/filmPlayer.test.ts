@@ -2,6 +2,7 @@ import { createApp, h, nextTick, reactive, shallowRef, type ShallowRef } from 'v
 import { beforeEach, expect, test, vi } from 'vitest'
 import FilmPlayer from '@/components/film/FilmPlayer.vue'
 import { Page, PAGE } from '@/platform/pages/page'
+import { phone } from '@/platform/simulator/phone'
 
 type Player = InstanceType<typeof FilmPlayer>
 
@@ -66,6 +67,21 @@ test('a hidden page plays nothing, and begins what was asked for meanwhile when 
   expect(film.paused).toBe(true)
   turn('show')
   expect(film.paused).toBe(false)
+})
+
+test('a film that got lost comes back with the network, and plays on if it was to play', async () => {
+  const films = [show({ autoplay: true, muted: true }), show({ muted: true })]
+  await nextTick()
+  for (const { film } of films) {
+    film.pause()
+    film.dispatchEvent(new Event('error'))
+  }
+  expect(films.map(({ player }) => player.failed)).toEqual([true, true])
+  phone.online = false
+  await nextTick()
+  phone.online = true
+  await vi.waitFor(() => expect(films.map(({ player }) => player.failed)).toEqual([false, false]))
+  expect(films.map(({ film }) => film.paused)).toEqual([false, true])
 })
 
 test('plays silently until the first tap, which is told apart from others', async () => {
