@@ -16,7 +16,7 @@ export const off = (name: string, sub_price: number, min_price: number, days: nu
 })
 
 export const welcomeCoupons = [
-  off('新人见面礼', 15, 0.01, 7),
+  off('新人见面礼', 15, 0, 7),
   off('家庭常备药满减券', 20, 99, 30),
   { ...off('营养滋补折扣券', 0, 199, 30), discount_type: 1, discount: '8.5' },
 ]
