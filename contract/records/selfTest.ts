@@ -2,8 +2,8 @@
 export interface SelfTestResult {
   /** The symptom that troubles him most. */
   main_zz: string
-  /** Where it belongs, such as "呼吸系统". */
+  /** All that he has named, such as "咳嗽、发热". */
   primary_zz: string
-  /** All that he has named. */
+  /** What it may be. */
   zz: string[]
 }

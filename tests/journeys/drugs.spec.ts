@@ -102,7 +102,7 @@ test('a self-test outlives its login, is kept for the pharmacist, saved to the a
     const token = JSON.parse(localStorage.getItem('app:ACCESS_TOKEN')!) as string
     return (await fetch(address, { headers: { token } })).json() as Promise<unknown>
   }, api.healthSelf.detail)
-  expect(kept).toMatchObject({ code: 0, data: { main_zz: '咳嗽', primary_zz: '呼吸系统', zz: ['咳嗽'] } })
+  expect(kept).toMatchObject({ code: 0, data: { main_zz: '咳嗽', primary_zz: '咳嗽', zz: ['普通感冒', '咽喉炎'] } })
 
   await tap('保存结果')
   await app.expectToast('保存成功，请到手机相册查看')

@@ -81,7 +81,7 @@ export function answer(world: World, talk: Conversation, { chat_type, user_conte
     return order && say(world, talk, aboutOrder(world, order))
   }
   if (chat_type === ChatKind.SelfTest) {
-    talk.notes.symptoms = symptomsIn((card as TestCard).symptom)
+    talk.notes.symptoms = symptomsIn((card as TestCard).primary_symptom)
     return advise(world, talk)
   }
   const goods = findGoods((card as ChatGoods).id)

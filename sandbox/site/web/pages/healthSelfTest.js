@@ -76,7 +76,8 @@ export function healthSelfTest(options) {
   /** @param {typeof regions[number]} region @param {string[]} chosen @param {string} main */
   async function finish(region, chosen, main) {
     step('正在生成结果', '请稍等', element('div', { class: 'progress' }))
-    const reply = await screen.call('health/health-self-test/report', { main_zz: main, primary_zz: region.name, zz: JSON.stringify(chosen) })
+    const result = { main_zz: main, primary_zz: chosen.join('、'), zz: JSON.stringify(region.causes) }
+    const reply = await screen.call('health/health-self-test/report', result)
     if (reply?.code !== 0) {
       const trouble = screen.explain(reply, () => void finish(region, chosen, main))
       return step('结果没有保存', '您的选择还在', trouble, button('重新开始', chooseRegion, 'plain'))

@@ -1,41 +1,48 @@
 /**
- * Where something troubles people, what they feel there, what helps for the time being and what must not wait.
- * @type {{ name: string, symptoms: string[], advice: string[], alarm: string }[]}
+ * Where something troubles people, what they feel there, what it often is, what helps for the time being and what must
+ * not wait.
+ * @type {{ name: string, symptoms: string[], causes: string[], advice: string[], alarm: string }[]}
  */
 export const regions = [
   {
     name: '呼吸系统',
     symptoms: ['咳嗽', '咽痛', '鼻塞流涕', '发热', '痰多', '胸闷气短'],
+    causes: ['普通感冒', '咽喉炎'],
     advice: ['多休息，少量多次喝温水', '体温38.5℃以上或明显不适，再用退热药', '同一时间只选一种感冒药'],
     alarm: '呼吸困难、胸痛、咳血，或发热超过三天',
   },
   {
     name: '消化系统',
     symptoms: ['胃痛', '反酸烧心', '腹胀', '腹泻', '便秘', '恶心呕吐'],
+    causes: ['消化不良', '胃炎'],
     advice: ['清淡饮食，少量多餐', '腹泻时先补水，口服补液盐小口喝', '睡前三小时不吃东西'],
     alarm: '黑便、呕血、剧烈腹痛，或体重明显下降',
   },
   {
     name: '睡眠情绪',
     symptoms: ['入睡困难', '夜里常醒', '早醒', '心烦紧张', '情绪低落', '白天犯困'],
+    causes: ['睡眠不足', '压力过大'],
     advice: ['固定时间起床，周末也一样', '睡前一小时放下手机', '下午两点后不喝咖啡和浓茶'],
     alarm: '持续两周以上的情绪低落，或有伤害自己的念头',
   },
   {
     name: '骨骼关节',
     symptoms: ['颈肩酸痛', '腰痛', '膝盖痛', '关节肿胀', '晨起僵硬', '手脚麻木'],
+    causes: ['肌肉劳损', '关节退变'],
     advice: ['避免久坐，每小时起来活动', '扭伤两天内冷敷，之后再热敷', '疼痛时减少爬楼和深蹲'],
     alarm: '不能站立行走、大小便控制不住，或关节红肿伴发热',
   },
   {
     name: '皮肤',
     symptoms: ['瘙痒', '红疹', '风团', '干燥脱屑', '痘痘', '脚痒脱皮'],
+    causes: ['湿疹', '皮肤过敏'],
     advice: ['温水快洗，洗后三分钟内涂润肤霜', '不抓挠，剪短指甲', '记下吃过和接触过的新东西'],
     alarm: '嘴唇或喉咙肿胀、呼吸费力，或皮疹迅速扩散伴发热',
   },
   {
     name: '心脑血管',
     symptoms: ['头晕', '头痛', '心慌', '血压偏高', '胸口发紧', '下肢水肿'],
+    causes: ['血压波动', '过度劳累'],
     advice: ['安静坐五分钟后量血压，记下来', '少吃盐，不熬夜', '按时吃药，不自行停药'],
     alarm: '突然剧烈头痛、说话不清、一侧手脚无力，或胸痛超过十五分钟',
   },
