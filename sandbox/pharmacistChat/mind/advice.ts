@@ -12,9 +12,14 @@ const forChildren = /儿童|小儿|宝宝/
 /** A doctor can reckon a child's dose of these. */
 const divisible = /口服溶液|混悬液|咀嚼片|散$/
 
+/** Several substances against colds in one. */
+const mixture = /氨酚黄那敏/
+const SMALL = 6
+
 /** Who may name a medicine for somebody of this age: anybody, a doctor alone, or nobody. */
 function namedBy({ name, aisle, needsPrescription }: Drug, age: number) {
   const isForChildren = forChildren.test(aisle.name)
+  if (age < SMALL && mixture.test(name)) return undefined
   if (age >= CHILD) return isForChildren ? undefined : needsPrescription ? 'doctor' : 'anybody'
   if (isForChildren && !needsPrescription) return 'anybody'
   return divisible.test(name) ? 'doctor' : undefined
