@@ -11,12 +11,12 @@ export const welcome: SystemSample = [
 
 /** The newest first. */
 export const systemSamples: SystemSample[] = [
-  ['药师提醒：降温了，常备药查一查', '家里的退热药、感冒药是否还在有效期？一分钟核对药箱，缺什么补什么。', 2 * HOUR, '/pages/article-detail/article-detail?id=201'],
-  ['您的订单已发货', '维生素C片等3件商品已由附近门店发出，预计明天送达，请保持电话畅通。', 7 * HOUR, '/pages/order/order?status=2'],
-  ['优惠券即将到期', '您有1张满199减50元优惠券将在3天后到期，别忘了使用。', DAY, '/pages/coupon/coupon'],
+  ['药师提醒：降温了，常备药查一查', '家里的退热药、感冒药是否还在有效期？一分钟核对药箱，缺什么补什么。', 2 * HOUR, '/pages/goodsList/goodsList?id=11'],
+  ['您的订单已发货', '您购买的商品已由附近门店发出，请保持电话畅通。', 7 * HOUR, '/pages/order/order?status=2'],
+  ['优惠券即将到期', '您有优惠券快到期了，别忘了使用。', DAY, '/pages/coupon/coupon'],
   ['会员日福利已到账', '本月会员日专享双倍积分，确认收货后自动发放到您的账户。', 2 * DAY, '/pages/integral-mall/index/index'],
-  ['购物车里的商品降价了', '您收藏的深海鱼油正在参加满减活动，库存有限，先到先得。', 3 * DAY, '/pages/cart/cart'],
-  ['评价得积分', '上次购买的商品用得怎么样？写下真实感受，可获得20积分。', 5 * DAY, '/pages/order/order?status=4'],
+  ['购物车里的商品降价了', '部分商品正在参加满减活动，库存有限，先到先得。', 3 * DAY, '/pages/cart/cart'],
+  ['评价得积分', '上次购买的商品用得怎么样？写下真实感受，可获得20积分。', 5 * DAY, '/pages/order/order?status=3'],
   ['药师已回复您的咨询', '关于降压药的服用时间，沈一舟药师给出了建议，点击查看。', 6 * DAY, '/pages/askDoctor/askDoctor?group_id=2'],
   ['本周健康科普', '换季护肺、睡个好觉、控糖生活，三个话题都有新内容，来看看大家在聊什么。', 8 * DAY, '/pages/healthScience/healthScience'],
   ['签收提醒', '您的包裹已由家人签收。药品请避光、干燥保存，儿童用药请放在孩子拿不到的地方。', 11 * DAY, '/pages/order/order?status=3'],
@@ -31,7 +31,7 @@ export const systemSamples: SystemSample[] = [
   ['门店自提提醒', '您的商品已为您保留，请凭提货码在7日内到店领取。', 60 * DAY],
   ['开学季护眼课堂', '每天户外两小时，比任何护眼灯都管用。查看孩子用眼的五个好习惯。', 75 * DAY, '/pages/healthScience/healthScience'],
   ['处方审核通过', '您提交的处方已通过药师审核，商品将尽快发出。', 88 * DAY],
-  ['夏季用药须知', '高温天气，栓剂、糖浆和胰岛素请放入冰箱冷藏室，不要冷冻。', 110 * DAY, '/pages/article-detail/article-detail?id=305'],
+  ['夏季用药须知', '高温天气，栓剂、糖浆和胰岛素请放入冰箱冷藏室，不要冷冻。', 110 * DAY, '/pages/healthScience/findDrug/findDrug'],
   ['服务升级公告', '门店即时配送范围扩大到五公里，每日8:00至22:00，最快三十分钟送达。', 131 * DAY, '/pages/article-detail/article-detail?id=302'],
   ['账号绑定成功', '您的手机号已绑定成功，今后可以用它登录和接收订单通知。', 160 * DAY],
 ]
