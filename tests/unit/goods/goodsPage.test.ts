@@ -15,6 +15,7 @@ import { openServiceActivity } from '@/platform/customerServicePlugin'
 import { notice } from '@/platform/notice'
 import { settings } from '@/settings'
 import { clearStorage, getStorage, setStorage } from '@/platform/storage'
+import { loginStore } from '@/store/login'
 import { fakeServer } from '../fakeServer'
 
 type Hook = (options: Record<string, string>) => void
@@ -191,9 +192,12 @@ test('a promoter’s link binds before the goods load, which a lost answer leave
   expect(await openPage(promoter)).toMatchObject({ goods: undefined, problem: { kind: 'lost' } })
 })
 
-test('a visitor with a promoter’s link is led to the login', async () => {
+test('a visitor with a promoter’s link is led to the login, and bound wherever he logs in', async () => {
   clearStorage()
   await openPage(promoter)
   expect(page.opened).toEqual(['/pages/login/login'])
   expect(server.sent(distribution.bind_user)).toEqual([])
+  setStorage('ACCESS_TOKEN', 'T1')
+  loginStore.SET_USER(1001)
+  expect(server.sent(distribution.bind_user).at(-1)).toMatchObject(promoter)
 })

@@ -1,5 +1,5 @@
 import type { ConsultEntry, GoodsRecord } from '@contract/records/goodsRecord'
-import { computed, reactive } from 'vue'
+import { computed, reactive, watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { apiTable } from '@/domain/server/apiTable'
@@ -20,6 +20,7 @@ import {
 } from '@/platform/pages'
 import { removeStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
+import { loginStore } from '@/store/login'
 import { isSet } from '@/utils/flags'
 import { staysFor } from '@/utils/staysFor'
 import { whenIdle } from '@/utils/whenIdle'
@@ -72,6 +73,12 @@ export function useGoodsPage() {
     const promoter = { mch_id, distribution_flag, distribution_token }
     await getData(apiTable.distribution.bind_user, 'POST', promoter)
   }
+  // Whoever puts the login off may log in, and order, on a page above this one.
+  watch(
+    () => loginStore.userId,
+    () => void unlessLost(bindUser()),
+    { flush: 'sync' },
+  )
 
   function show(goods: GoodsRecord) {
     favourite.is_favorite.value = Number(goods.is_favorite) > 0
