@@ -33,6 +33,7 @@ hang('recruitment', 'head', () => {
     words(375, 349, '分享健康好物 人人都有收益', { size: 31, weight: 700, fill: '#c93a1c', anchor: 'middle', within: 400 }),
     ellipse(375, 830, 560, 150, '#ffe9d6'),
     at(375, 790, 1.2, drawSubject(sketch, 'family', '#f0694a')),
+    rect(0, 786, 750, 74, '#ffe9d6'),
     floating(96, 480, 3, coin(1.2)),
     floating(660, 450, 4, coin(0.9)),
     floating(640, 620, 3.4, coin(1.4)),
