@@ -83,6 +83,6 @@ export function createScreen(options, { look = '', onShow = () => {}, onUser } =
 
   // The site leaves room at its upper edge already.
   const top = Math.max(0, (Number(options.get('statusBarHeight')) || 0) - 20)
-  const back = element('button', { class: 'back', 'aria-label': '返回', click: () => ask('back') }, '‹')
+  const back = element('button', { class: 'back', 'aria-label': '返回', click: () => ask('back') })
   return { show, renew, call, explain, load, content: [element('div', { class: look, style: `padding-top:${top}px` }, back, stage)] }
 }

@@ -65,7 +65,7 @@ export function inquiry(options) {
     head.classList.toggle('video', isVideo && !isEnded)
     const state = isEnded ? '问诊已结束' : isVideo ? '视频通话中' : '图文问诊中'
     head.replaceChildren(
-      element('button', { class: 'back', 'aria-label': '返回', click: () => post('popstate') }, '‹'),
+      element('button', { class: 'back', 'aria-label': '返回', click: () => post('popstate') }),
       element('img', { src: doctor.face, alt: '' }),
       element(
         'span',
