@@ -89,24 +89,30 @@ test('the watch goes and comes back by itself; the dashboard syncs and measures 
   await tap(app, '停止实时测量')
 })
 
-test('another account on the same phone meets nothing of the first one', async ({ app }) => {
+test('another account on the same phone meets nothing of the first one, who finds his watch again', async ({ app }) => {
   const { front, page } = app
-  const phone = { permissions: { bluetooth: 'granted' as const }, answers: { apple: 'apple-zhou' } }
+  const phone = { permissions: { bluetooth: 'granted' as const }, answers: { apple: 'apple-zhou', weixin: 'wx-lin' } }
+  const changeUser = async (provider: string) => {
+    await tap(app, '设置')
+    await tap(app, '退出登录')
+    await app.expectPage(ME)
+    await tap(app, '点击登录')
+    await front.getByRole('checkbox', { name: '同意协议' }).click()
+    await tap(app, provider)
+  }
   await app.launch(SEARCH, { user: '林小满', platform: 'ios', phone })
   await bindWatch(app)
   await app.visit(ME)
-  await tap(app, '设置')
-  await tap(app, '退出登录')
-  await app.expectPage(ME)
-  await tap(app, '点击登录')
-  await front.getByRole('checkbox', { name: '同意协议' }).click()
-  await tap(app, 'Apple 登录')
+  await changeUser('Apple 登录')
   await expect(front.getByRole('heading', { name: '周大勇' })).toBeVisible()
   await tap(app, /我的健康数据/)
   await expect(front.getByText('QV-SQ20')).toBeVisible()
   await expect(heartRate(app)).toHaveText(/^84 /)
   const kept = await page.evaluate(() => localStorage.getItem('app:bt_connected_device'))
   expect(kept).toBeNull()
+  await tap(app, '返回')
+  await changeUser('微信登录')
+  await expect(front.getByText('在线')).toBeVisible()
 })
 
 test('a watch is given up, and another one takes its place', async ({ app }) => {

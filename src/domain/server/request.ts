@@ -6,9 +6,7 @@ import { getStorage, removeStorage, storageInfo } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/systemInfo'
 import { globalData } from '@/store/globalData'
 import { loginStore } from '@/store/login'
-import { MERCHANT_DRAFTS } from '@/store/merchantDrafts'
-import { OPEN_DRAWS } from '@/store/openDraws'
-import { OPEN_SUBMITS } from '@/store/openSubmits'
+import { ownEntries } from '@/store/ownEntries'
 import { followServerClock } from '@/store/serverClock'
 import { markAsTold } from './toldFailures'
 
@@ -74,7 +72,7 @@ export function createRequestLayer(): RequestLayer {
   }
 }
 
-const kept = new Set([OPEN_SUBMITS, OPEN_DRAWS, MERCHANT_DRAFTS])
+const kept = new Set(ownEntries)
 
 /** A late answer to an older login must not end the present one. */
 export function forgetLogin(token: string) {

@@ -1,7 +1,5 @@
 import { getStorage, removeStorage, setStorage, storageInfo } from '@/platform/storage'
-import { MERCHANT_DRAFTS } from '@/store/merchantDrafts'
-import { OPEN_DRAWS } from '@/store/openDraws'
-import { OPEN_SUBMITS } from '@/store/openSubmits'
+import { ownEntries } from '@/store/ownEntries'
 import { storedUser } from './user'
 
 /** Who has left the app, and under which keys the phone still keeps something of his. */
@@ -26,9 +24,7 @@ const common = new Set([
   'ALL_CITY',
   'NAVBAR',
   'dataTrackingParams',
-  OPEN_SUBMITS,
-  OPEN_DRAWS,
-  MERCHANT_DRAFTS,
+  ...ownEntries,
 ])
 
 export function rememberFormerUser(id: number) {

@@ -1,4 +1,5 @@
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
+import { keepOwnWatch, ownWatch } from '@/store/ownWatches'
 
 export interface WatchDevice {
   name: string
@@ -14,11 +15,17 @@ interface ConnectedDeviceRecord extends WatchDevice {
 
 const SAVED_WATCH = 'bt_connected_device'
 
-export const loadConnectedDevice = () => getStorage<ConnectedDeviceRecord>(SAVED_WATCH) || undefined
+export const loadConnectedDevice = () => getStorage<ConnectedDeviceRecord>(SAVED_WATCH) || ownWatch<ConnectedDeviceRecord>()
 
 /** The watch that the app goes on looking for. */
 export function saveConnectedDevice({ name, address, mac }: WatchDevice) {
-  if (address) setStorage(SAVED_WATCH, { name, address, mac, connectedAt: Date.now() } satisfies ConnectedDeviceRecord)
+  if (!address) return
+  const record: ConnectedDeviceRecord = { name, address, mac, connectedAt: Date.now() }
+  setStorage(SAVED_WATCH, record)
+  keepOwnWatch(record)
 }
 
-export const clearConnectedDevice = () => removeStorage(SAVED_WATCH)
+export function clearConnectedDevice() {
+  removeStorage(SAVED_WATCH)
+  keepOwnWatch(undefined)
+}
