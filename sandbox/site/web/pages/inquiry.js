@@ -45,18 +45,21 @@ export function inquiry(options) {
   const view = element('div', {}, head, chat)
   let shown = ''
 
-  /** @param {string} path @param {object} [body] */
-  async function send(path, body) {
+  /** @param {string} path @param {RequestInit} [request] */
+  const ask = (path, request) => fetch(address + path, request).then((answer) => answer.json()).catch(() => undefined)
+
+  /** Undefined when it did not arrive or was refused, which the person is told. @param {string} path @param {object} [body] */
+  async function send(path, body = {}) {
     const headers = { 'content-type': 'application/json' }
-    const reply = await fetch(address + path, { method: 'POST', headers, body: JSON.stringify(body ?? {}) })
-    const { code, msg, data } = await reply.json()
-    if (code === 0) return data
-    chat.append(element('p', { class: 'hint' }, msg))
+    const reply = await ask(path, { method: 'POST', headers, body: JSON.stringify(body) })
+    if (reply?.code === 0) return reply
+    chat.append(element('p', { class: 'hint', role: 'alert' }, reply?.msg ?? '网络不太顺畅，请再试一次'))
+    scrollTo(0, document.body.scrollHeight)
   }
 
   async function buy() {
-    const link = await send('/order')
-    if (link) post('requireRp', link)
+    const reply = await send('/order')
+    if (reply) post('requireRp', reply.data)
   }
 
   /** @param {Inquiry} inquiry */
@@ -89,8 +92,9 @@ export function inquiry(options) {
   }
 
   async function look() {
-    const reply = await fetch(address)
-    const { code, msg, data } = await reply.json()
+    const reply = await ask('')
+    if (!reply) return
+    const { code, msg, data } = reply
     const text = JSON.stringify(data ?? msg)
     if (text === shown) return
     shown = text
@@ -102,14 +106,13 @@ export function inquiry(options) {
     'form',
     {
       class: 'say',
-      submit: (event) => {
+      submit: async (event) => {
         event.preventDefault()
         const text = field.value.trim()
         if (!text) return
-        // What did not arrive can be sent again.
-        send('/say', { text })
-          .then(() => ((field.value = field.value === text ? '' : field.value), look()))
-          .catch(() => {})
+        field.value = ''
+        if (await send('/say', { text })) await look()
+        else field.value ||= text
       },
     },
     field,
@@ -117,7 +120,7 @@ export function inquiry(options) {
   )
   view.append(form)
 
-  look().catch(() => {})
-  const timer = setInterval(() => (view.isConnected ? look().catch(() => {}) : clearInterval(timer)), LOOK_EVERY)
+  void look()
+  const timer = setInterval(() => (view.isConnected ? void look() : clearInterval(timer)), LOOK_EVERY)
   return { title: '在线问诊', content: [view] }
 }
