@@ -51,18 +51,21 @@ function advise(world: World, patient: Patient, text: string): DoctorTurn {
     return { says: [`“${diagnosis}”需要当面检查，请到医院就诊。`, { childType: 'inquirySummary', data: { dealSuggestion } }] }
   }
 
-  const { care, children, mothers } = drugs().find(({ family }) => family && family === goods.family)?.kind ?? kind
+  const kindOf = (one: Goods) => drugs().find(({ family }) => family && family === one.family)?.kind ?? kind
+  const { care, children, mothers, name } = kindOf(goods)
+  // Nothing goes beside a mixture, and never two medicines that work alike.
+  const besides = care.includes('只选一种') ? [] : others.filter((one) => kindOf(one).name !== name).slice(0, FURTHER)
   const dealSuggestion = (patient.age < GROWN_UP ? children : care) + (isExpecting ? mothers : '')
   const summary: InquiryCard = { childType: 'inquirySummary', data: { dealSuggestion } }
 
   const further: InquiryCard = {
     childType: 'recommandMedicine',
-    data: { medicines: JSON.stringify(others.slice(0, FURTHER).map(medicine)) },
+    data: { medicines: JSON.stringify(besides.map(medicine)) },
   }
   return {
     says: [
       `了解了，考虑“${diagnosis}”，我给${patient.name}开了${goods.family.name}，请按处方服用。`,
-      ...(others.length ? [further] : []),
+      ...(besides.length ? [further] : []),
       { childType: 'stampPass', data: { patientName: patient.name, diagnosis } },
       summary,
     ],

@@ -1,6 +1,7 @@
 // @vitest-environment node
 import type { InquiryCard } from '@contract/records/inquiry'
 import { api } from '@sandbox/api'
+import { ordersOf } from '@sandbox/orders/book'
 import { expect, test } from 'vitest'
 import { payOnline, type Person } from './buyer'
 import { shopper } from './shopper'
@@ -45,6 +46,8 @@ test('what was said and prescribed stands in the record, and an unpaid order mak
   const order = async () => (await get(api.medicine.order_inquiry_id, { inquiry_id })).data
   const first = await order()
   expect(await order()).toEqual(first)
+  // Who has only looked at the prescription has ordered nothing.
+  expect(ordersOf(world, 1001).map(({ id }) => id)).not.toContain(first.order_id)
   world.moveClock(25 * HOUR)
   const second = await order()
   expect(second.order_id).not.toBe(first.order_id)
