@@ -42,8 +42,13 @@ test('shaking the phone brings a coupon, once also when its answer got lost', as
   await app.expectPage('/pages/coupon/coupon')
   await expect(front.getByText('摇一摇大吉券')).toHaveCount(1)
   await page.goBack()
+
+  // What web pages leave in the browser's history are no pages of the app.
+  await game.locator('body').evaluate(() => history.pushState(null, ''))
   await game.getByRole('button', { name: '返回' }).click()
   await app.expectPage('/pages/specialTopic/specialTopic')
+  await page.goBack()
+  await app.expectPage('/pages/index/index')
 })
 
 test('a visitor logs in on the way to the quiz, and five right answers bring a coupon', async ({ app }) => {

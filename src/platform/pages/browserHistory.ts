@@ -57,8 +57,16 @@ export function mirrorHistory(host: Window, listeners: Listeners): BrowserHistor
         resolve()
       }
       awaited = done
-      history.go(steps)
+      travel(steps)
     })
+
+  /** Web pages inside the app leave entries of their own behind, which a mere count would take for the app's. */
+  function travel(steps: number) {
+    const { navigation } = host
+    const entry = navigation?.entries()[navigation.currentEntry!.index + steps]
+    if (entry) navigation.traverseTo(entry.key).committed?.catch(() => {})
+    else history.go(steps)
+  }
 
   const launchLink = linkOf(location)
   // The entry below the first page is there for its back key, which something above the page may want.
