@@ -123,6 +123,7 @@ test('a watched medicine is sold to whoever registers', async ({ app }) => {
   const { front, sandbox } = app
   sandbox.levers.act('epidemic-rule', { rule: 'register' })
   await app.launch(COLD_MEDICINE, { user: '林小满' })
+  await app.expectPage(CHECKOUT)
   await tap(app, '立即支付')
   await app.answer('需要填写疫情防控药品登记表', '去填写')
   await tap(app, '+添加用药人')

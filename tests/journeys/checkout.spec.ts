@@ -147,6 +147,7 @@ test('an order whose answer got lost is found again from another checkout, not p
 
 test('whoever leaves the payment app without a word finds his order unpaid', async ({ app }) => {
   await app.launch(VITAMINS, { user: '林小满' })
+  await app.expectPage(CHECKOUT)
   await tap(app, '立即支付')
   await app.settlePayment('unanswered')
   await app.answer('订单尚未支付', '确认')

@@ -23,7 +23,7 @@ test('a friend follows the code and orders; the commission is withdrawn, and tak
   await expect.poll(() => page.evaluate('phone.handedOver.length')).toBe(1)
   const link = await page.evaluate<string>('phone.handedOver[0].href')
 
-  await app.launch('', { user: LIN })
+  await app.launch('/pages/index/index', { user: LIN })
   await app.expectPage('/pages/index/index')
   await page.goto(link)
   await page.getByText('在 App 中打开').click()

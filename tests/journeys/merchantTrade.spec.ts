@@ -23,6 +23,7 @@ test('an order reaches its merchant, who changes its price, ships it and withdra
   const { front } = app
   app.allowTrouble(/ERR_FAILED/)
   await app.launch(wanted(), { user: '林小满' })
+  await app.expectPage('/pages/confirmOrder/confirmOrder')
   await tap(app, '立即支付')
   await app.settlePayment('cancelled')
 
