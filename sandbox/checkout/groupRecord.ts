@@ -44,7 +44,7 @@ export const checkoutCoupon = (coupon: OwnedCoupon, cut: number, isUsed: boolean
   discount: coupon.discount,
   sub_price: coupon.discount_type === BY_RATE ? yuan(cut) : coupon.sub_price,
   event_desc: coupon.name,
-  min_price: coupon.min_price,
+  min_price: Number(coupon.min_price),
   begin_time: dayOf(coupon.since),
   end_time: coupon.end_time,
   is_select: isUsed ? 1 : 0,

@@ -5,13 +5,16 @@ export type CouponOffer = Omit<UserCoupon, 'user_coupon_id' | 'status' | 'end_ti
 
 const platform = { coupon_type_all: 1, mch_id: 0, mch_name: '霁禾自营', appoint_type: null }
 
+/** In the words of lists, which know by its decimals that there is none. */
+export const threshold = (yuan: number) => (yuan ? String(yuan) : '0.00')
+
 export const off = (name: string, sub_price: number, min_price: number, days: number): CouponOffer => ({
   ...platform,
   name,
   discount_type: 2,
   discount: '',
   sub_price,
-  min_price: min_price.toFixed(2),
+  min_price: threshold(min_price),
   days,
 })
 

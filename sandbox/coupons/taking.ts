@@ -4,6 +4,7 @@ import { goodsIn } from '../catalogue/addedGoods'
 import { dayOf } from '../days'
 import { guarded, refuse, serve, type Call } from '../serve'
 import { userSlice } from '../world'
+import { threshold } from './data'
 import { BY_DATE, offers, offersOf, type Offer } from './offers'
 import { covers } from './scope'
 import { own, wallet } from './wallet'
@@ -41,7 +42,7 @@ export const taking = [
     const { coupons } = taken(world, user.id)
     if (coupons.has(offer.id)) refuse('您已经领取过该优惠券')
     const { id, type_name: _type, expire_type: _expire, expire_day: days, ...rest } = offer
-    const coupon = own(world, { ...rest, min_price: Number(rest.min_price).toFixed(2), days })
+    const coupon = own(world, { ...rest, min_price: threshold(Number(rest.min_price)), days })
     wallet(world, user.id).coupons.unshift(coupon)
     coupons.set(id, coupon.user_coupon_id)
     return query.has('goods_id') ? { coupon_list: offersFor(call, query.number('goods_id')) } : {}

@@ -43,7 +43,7 @@ it('puts every kind of prize where it can be used, and nothing for a miss', asyn
   expect((await wins()).map(({ prize_type }) => prize_type)).toEqual([1, 6, 2, 4, 1])
   const [coupon] = await wins(1)
   const mine = couponsOf(lin.world, 1002).find(({ user_coupon_id }) => user_coupon_id === coupon!.user_coupon_info.user_coupon_id)
-  expect(mine).toMatchObject({ status: 0, min_price: '99.00' })
+  expect(mine).toMatchObject({ status: 0, min_price: '99' })
 })
 
 it('counts three shares a day, and browsing once however it is claimed', async () => {
