@@ -1,5 +1,6 @@
 import type { FirstCategory } from '../../contract/records/categories'
 import { api } from '../api'
+import { takesCoupons } from '../coupons/scope'
 import type { Fields } from '../fields'
 import { takesGiftCard } from '../giftCards/takesGiftCard'
 import { pageOf } from '../paging'
@@ -100,7 +101,7 @@ function goodsForCoupon(world: World, query: Fields): Goods[] {
   return byAppeal(goodsOnSale(world)).filter(
     (goods) =>
       goods.shop === shop &&
-      (!byGiftCard || takesGiftCard(goods)) &&
+      (byGiftCard ? takesGiftCard(goods) : takesCoupons(goods)) &&
       (!only.length || only.includes(goods.id)) &&
       !without.includes(goods.id) &&
       (!categories.length || categories.some((category) => isIn(category)(goods))) &&

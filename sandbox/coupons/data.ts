@@ -26,7 +26,7 @@ export const welcomeCoupons = [
 
 export const standingCoupons = [
   off('全场通用券', 10, 88, 20),
-  off('健康器械满减券', 50, 399, 45),
+  off('家庭健康满减券', 50, 399, 45),
   { ...off('话费充值立减券', 2, 50, 15), coupon_type_all: 2, recharge_type: 0 },
   off('会员专享无门槛券', 5, 0, 10),
   { ...off('营养滋补折扣券', 0, 199, 25), discount_type: 1, discount: '9.2', appoint_type: 1, cat_id_list: [3, 4] },

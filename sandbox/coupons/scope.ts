@@ -23,10 +23,12 @@ const rules: Record<number, (coupon: Scope, goods: Goods) => boolean> = {
   8: ({ goods_id_list }, { id }) => named(goods_id_list, id),
 }
 
-/** Whether a coupon takes part in the price of a goods. Prescription medicines are never reduced. */
+/** Prescription medicines are never reduced, nor is what suppliers send. */
+export const takesCoupons = ({ supplier, channel, family }: Goods) => !supplier && !channel && family.drug?.mark !== 'rx'
+
+/** Whether a coupon takes part in the price of a goods. */
 export function covers(coupon: Scope, goods: Goods): boolean {
   const { mch_id, coupon_type_all, appoint_type } = coupon
-  if (mch_id !== goods.shop || coupon_type_all === TOP_UPS) return false
-  if (goods.supplier || goods.channel || goods.family.drug?.mark === 'rx') return false
+  if (mch_id !== goods.shop || coupon_type_all === TOP_UPS || !takesCoupons(goods)) return false
   return appoint_type === null || !!rules[appoint_type]?.(coupon, goods)
 }
