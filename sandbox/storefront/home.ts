@@ -107,7 +107,7 @@ export const rows: LinkEntry[] = [
   { ...opens(topic(5), '霁禾逛不停'), name: '霁禾逛不停', desc: '好物内容一次看完', pic_url: plainIcon('grid', 'leaf') },
   { ...opens(topic(21), '天天特价'), name: '天天特价', desc: '秒杀 拼团 砍价', pic_url: plainIcon('gift', 'coral') },
   { ...opens(topic(20), '健康课堂'), name: '健康课堂', desc: '药师直播与回放', pic_url: plainIcon('play', 'indigo') },
-  { ...opens('/pages/coupon-list/coupon-list', '领券中心'), name: '领券中心', desc: '今日有11张可领', pic_url: plainIcon('coupon', 'coral') },
+  { ...opens('/pages/coupon-list/coupon-list', '领券中心'), name: '领券中心', desc: '先领券 再下单', pic_url: plainIcon('coupon', 'coral') },
   { ...opens('/pages/article-detail/article-detail?id=305', '处方药购买须知'), name: '处方药怎么买', desc: '复诊开方 药师审核', pic_url: plainIcon('shield', 'sea') },
 ]
 
@@ -149,7 +149,7 @@ export const home = (call: Call): DecoratedPage => {
     medication(call, '药师推荐的用药组合', { color: 1, price_text_color: '#e8402f', button_color: '#f5503c', button_text: '加入购物车', button_click: 0 }),
     title('爸妈优选'),
     goodsBlock(call, [{ name: '爸妈优选', ids: [5001, 3019, 5039, 5016] }], { list_style: 5 }),
-    block('sideslip', sideslip(call, '夜里睡得好', '助眠好物', category(342), [3039, 3040, 4022, 4024, 5036])),
+    block('sideslip', sideslip(call, '夜里睡得好', '助眠好物', category(342), [3039, 3040, 4022, 4024, 5040])),
     title('营养滋补', '按需要慢慢补'),
     goodsBlock(
       call,

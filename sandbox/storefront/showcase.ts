@@ -128,7 +128,7 @@ const chapters = (call: Call): Chapter[] => [
     name: '内容',
     drafts: [
       title('看得懂的健康'),
-      block('sideslip', sideslip(call, '夜里睡得好', '助眠好物', '/pages/goodsList/goodsList?id=342', [3039, 3040, 4022, 4024, 5036])),
+      block('sideslip', sideslip(call, '夜里睡得好', '助眠好物', '/pages/goodsList/goodsList?id=342', [3039, 3040, 4022, 4024, 5040])),
       block('sideslip', pictures),
       block('sideslip', works(call)),
       film('bloodPressure'),

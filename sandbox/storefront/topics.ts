@@ -96,7 +96,7 @@ const nutrition = (call: Call) => {
 const parentsShelves: Record<number, Shelf> = {
   41: { name: '血压血糖', ids: [5001, 5002, 5006, 5007, 5016, 5017] },
   42: { name: '吃得香', ids: [3029, 3030, 4011, 4015] },
-  43: { name: '睡得稳', ids: [3039, 3040, 4022, 5036] },
+  43: { name: '睡得稳', ids: [3039, 3040, 4022, 5040] },
 }
 
 const parents = (call: Call) => {
