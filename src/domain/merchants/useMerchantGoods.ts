@@ -6,7 +6,7 @@ import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { onShow, usePage } from '@/platform/pages'
+import { closeOnBackKey, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { confirm } from '@/utils/confirm'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -64,6 +64,10 @@ export function useMerchantGoods() {
       await change(() => getData(apiTable.shop.delete, 'POST', { goods_id: id }), '删除成功')
     },
   })
+  closeOnBackKey(
+    () => state.more !== undefined,
+    () => (state.more = undefined),
+  )
   return state
 }
 
