@@ -52,7 +52,8 @@ export function chatDesk(app: Hono, world: World) {
     c.json(
       [...users(world).values()]
         .flatMap(({ id, nickname }) => conversationsOf(world, id).map((talk) => ({ talk, nickname })))
-        .filter(({ talk }) => isListening(world, talk))
+        // Whoever has asked and left still waits for an answer.
+        .filter(({ talk }) => isListening(world, talk) || talk.said.at(-1)?.user_content)
         .slice(0, SHOWN)
         .map(({ talk, nickname }) => ({
           user_id: talk.userId,
