@@ -24,9 +24,6 @@ export const greeting = (doctor: string, { name, symptom }: Patient): DoctorTurn
     : [`您好，我是${doctor}。${name}的情况我看到了：${symptom.replace(/[。.！!？?]+$/, '')}。`, '这种情况多久了？用过什么药？'],
 })
 
-/** Symptoms that the person denies are none. */
-const told = (text: string) => symptomsIn(text.replace(/(没有|无)[^，。,;；]*/g, ''))
-
 const medicine = ({ id, family, variants }: Goods): InquiryMedicine => ({
   medicineName: family.name,
   specification: attrText(variants[0]!),
@@ -34,9 +31,9 @@ const medicine = ({ id, family, variants }: Goods): InquiryMedicine => ({
 })
 
 function advise(world: World, patient: Patient, text: string): DoctorTurn {
-  const known = told(patient.symptom)
-  const symptoms = known.length ? known : told(text)
-  const kind = symptoms[0] && classFor(symptoms[0])
+  const known = symptomsIn(patient.symptom)
+  const symptoms = known.length ? known : symptomsIn(text)
+  const kind = symptoms[0] && classFor(symptoms[0], patient.age)
   if (!kind) return { says: ['请再具体说说哪里不舒服，比如咳嗽、胃痛、皮肤痒。'] }
 
   const isExpecting = Number(patient.is_fetation) > 0

@@ -1,5 +1,6 @@
 import type { QuestionItem } from '../../contract/records/doctorQuestion'
 import { aisles } from '../drugGuide/data'
+import { children as childrensShelf } from '../drugGuide/data/children'
 import { isDangerous, symptomsIn } from '../pharmacistChat/mind/hearing'
 
 /** What a doctor knows when he opens a question. */
@@ -13,13 +14,15 @@ export interface Asked {
 const GROWN_UP = 14
 export const EMERGENCY = '您描述的情况可能有危险，请不要等待线上回复，马上拨打120或去最近的急诊。'
 
-export const classFor = (symptom: string) =>
+/** The medicines that help: for a child those of the children's shelf, where it has any. */
+export const classFor = (symptom: string, age = GROWN_UP) =>
+  (age < GROWN_UP && childrensShelf.classes.find(({ words }) => words.includes(symptom))) ||
   aisles.flatMap(({ classes }) => classes).find(({ words }) => words.split(' ').includes(symptom))
 
 export function firstAnswer({ patient, allergy, group, words }: Asked) {
   if (isDangerous(words)) return EMERGENCY
   const symptoms = symptomsIn(words)
-  const kind = symptoms[0] && classFor(symptoms[0])
+  const kind = symptoms[0] && classFor(symptoms[0], patient.age)
   const greeting = `您好，${patient.name}的情况我看到了。`
   if (!kind) return `${greeting}请再告诉我：症状从什么时候开始，有没有发热，用过哪些药？也可以拍照发给我。`
   return [

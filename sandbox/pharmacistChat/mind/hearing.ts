@@ -11,10 +11,12 @@ const everydayWords = () => aisles.flatMap(({ classes }) => classes.flatMap(({ w
 
 const everySymptom = new Set<string>()
 
-/** The longest names first, so that "偏头痛" is not heard as "头痛". */
+const DENIED = /(没有|无(?!缘))[^，。,;；\s]*/g
+
+/** What somebody feels, not what he says he doesn't. The longest names first, so that "偏头痛" is not heard as "头痛". */
 export function symptomsIn(text: string): string[] {
   if (!everySymptom.size) for (const word of everydayWords().sort((one, other) => other.length - one.length)) everySymptom.add(word)
-  let rest = text
+  let rest = text.replace(DENIED, '')
   return [...everySymptom].filter((word) => {
     const said = [word, word.replace('痛', '疼')].find((form) => rest.includes(form))
     if (said) rest = rest.replaceAll(said, '，')

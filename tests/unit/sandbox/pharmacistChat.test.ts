@@ -55,6 +55,8 @@ test('the pharmacist asks before he recommends, and only what helps, suits and i
   expect(names.join()).not.toMatch(/布洛芬|儿童|小儿/)
 
   expect(await phone.ask('孩子5岁，发烧，没有过敏')).toMatchObject([{}, { message_type: 5 }])
+  const [cough] = await phone.ask('孩子5岁，咳嗽两天，没有发热')
+  expect(cough!.message_data).toMatch(/“咳嗽”/)
   expect(await phone.ask('突然胸痛，喘不上气')).toMatchObject([{ message_data: expect.stringContaining('120') }])
   const [bloodPressure] = await phone.ask('我爸高血压，65岁')
   expect(bloodPressure!.message_data).toContain('在线问诊')
