@@ -1,6 +1,7 @@
 import { CardKind, CardUse, type CardSecretRecord } from '../../contract/records/giftCard'
 import { api } from '../api'
 import { findGoods } from '../catalogue/goods'
+import { fromPrice } from '../catalogue/prices'
 import { momentOf } from '../days'
 import type { Domain } from '../domains'
 import { giftCard } from '../funds/accounts'
@@ -85,13 +86,13 @@ export const giftCards: Domain = {
       const { list, page_count } = pageOf(findLibrary(query.number('library_id')).goods, query, query.number('limit', ROWS))
       return {
         list: list.map(({ id, hasPostage }) => {
-          const { title, pictures, family, variants } = findGoods(id)!
+          const goods = findGoods(id)!
           return {
             goods_id: id,
-            cover_pic: pictures[0],
-            name: title,
-            subtitle: family.helps,
-            price: yuan(variants[0].price),
+            cover_pic: goods.pictures[0],
+            name: goods.title,
+            subtitle: goods.family.helps,
+            price: yuan(fromPrice(goods)),
             is_have_postage: hasPostage ? 1 : 0,
           }
         }),
