@@ -4,10 +4,8 @@ import { clickLogin } from '@/domain/session/loginGuard'
 import { chooseImage, chooseVideo } from '@/platform/media'
 import { navigateBack, onShow } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
-import { isUntouched, type WorkDraft } from './workDraft'
+import { isUntouched, MOST_PICTURES, type WorkDraft } from './workDraft'
 import { mayArriveNow, upload, type WorkFile } from './workFile'
-
-const MOST_PICTURES = 9
 
 /** Picks what a work shows, and sends each file as soon as it is picked. `draft` is reactive. */
 export function useMediaSteps(draft: WorkDraft, kind: 'picture' | 'video') {

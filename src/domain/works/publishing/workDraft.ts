@@ -1,6 +1,8 @@
 import type { Privacy, WorkForm } from '@contract/records/work'
 import type { WorkFile } from './workFile'
 
+export const MOST_PICTURES = 9
+
 /** What its author has entered of a work. */
 export interface WorkDraft {
   type: 'picture' | 'video' | undefined
