@@ -66,11 +66,11 @@ function open(room, nickname, top) {
 
   return element(
     'div',
-    { class: 'room', click: () => (player.muted = false) },
+    { class: 'room', style: `--top:${top}px`, click: () => (player.muted = false) },
     film,
     element(
       'header',
-      { style: `margin-top:${top}px` },
+      {},
       element('img', { src: room.host, alt: '' }),
       element('span', {}, room.title, element('small', {}, `${room.watching || '刚刚开播'}${room.watching ? '人正在看' : ''}`)),
       element('button', { 'aria-label': '离开直播间', click: () => ask('back') }, '×'),
