@@ -42,7 +42,7 @@ function advise(world: World, patient: Patient, text: string): DoctorTurn {
   const notes = { symptoms, age: patient.age, allergies: avoided }
   const [goods, ...others] = [...adviceFor(world, notes, 'doctor').slice(0, 1), ...adviceFor(world, notes)]
   // Who asks for the medicine that he always takes may name nothing else.
-  const diagnosis = symptoms.filter((name) => !name.endsWith('药')).join('、') || '慢性病复诊'
+  const diagnosis = symptoms.filter((name) => !name.endsWith('药')).join('、') || '复诊开方'
   if (!goods) {
     const dealSuggestion = '就诊前注意休息，不要自行用药；如果加重，请马上去急诊。'
     return { says: [`“${diagnosis}”需要当面检查，请到医院就诊。`, { childType: 'inquirySummary', data: { dealSuggestion } }] }
