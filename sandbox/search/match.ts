@@ -31,10 +31,13 @@ export function relevance(goods: Goods, words: string[]): number {
 
 const pairs = (text: string) => new Set(Array.from({ length: Math.max(0, text.length - 1) }, (_, i) => text.slice(i, i + 2)))
 
-/** How many neighbouring signs of the text a goods shares, for searches that nothing fits. */
+/** For searches that nothing fits: how many signs of what people look for a goods shares, and neighbouring ones of all else. */
 export function likeness(goods: Goods, text: string): number {
   const own = worth(goods)
     .map(([place]) => place)
     .join(' ')
-  return [...pairs(text)].filter((pair) => own.includes(pair)).length
+  const shared = [...pairs(text)].filter((pair) => own.includes(pair)).length
+  const signs = [...new Set(text)].filter((sign) => goods.family.words.join('').includes(sign)).length
+  // A single one says nothing yet.
+  return shared + (signs > 1 ? signs : 0)
 }
