@@ -188,7 +188,7 @@ export const prescriptions: Family[] = [
     sizes: { '20mg×14粒': 13.8, '20mg×28粒': 24.5 },
     claim: '抑制胃酸',
     helps: '用于胃溃疡、十二指肠溃疡、应激性溃疡和反流性食管炎',
-    words: ['胃溃疡', '反酸', '胃病'],
+    words: ['胃溃疡', '反酸', '胃病', '胃药'],
     points: ['早餐前服用', '肠溶微丸', '整粒吞服'],
     drug: orally('一日1至2次，清晨空腹', '一次1粒', {
       component: '奥美拉唑',
