@@ -23,7 +23,7 @@ export const head = drawing(
     circle(375, 210, 330, '#fff', { opacity: 0.06 }) +
     circle(375, 210, 230, '#fff', { opacity: 0.08 }) +
     coin(sketch, 92, 150, 34) +
-    coin(sketch, 660, 118, 44) +
+    coin(sketch, 660, 150, 44) +
     coin(sketch, 628, 330, 24) +
     coin(sketch, 132, 352, 28) +
     path('M0 500C170 430 320 540 480 490S680 450 750 486V566H0Z', '#fff', { opacity: 0.22 }) +

@@ -4,13 +4,14 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
+import { oneAtATime } from '@/utils/oneAtATime'
 import type { AddressForm } from './useAddressForm'
 
 /** Lets the server take a pasted text apart into the fields of the form. */
 export function useSmartFill(form: AddressForm) {
   const intelligentFillingValue = ref('')
 
-  async function submitIntelligentFilling() {
+  const submitIntelligentFilling = oneAtATime(async () => {
     if (!clickLogin()) return
     const data = { rawString: intelligentFillingValue.value }
     const reply = await unlessLost(getData(apiTable.user.auto_address, 'POST', data))
@@ -20,7 +21,7 @@ export function useSmartFill(form: AddressForm) {
     const { province, city, district, lat, lng, detail, name, mobile } = reply.data
     form.address_position = { province, city, district, latitude: lat, longitude: lng }
     Object.assign(form, { detailAddress: detail, consignee: name, phone_number: mobile })
-  }
+  })
 
   const clearIntelligentFilling = () => (intelligentFillingValue.value = '')
 
