@@ -53,7 +53,8 @@ async function closeNotices({ page }: PhoneApp) {
 
 async function tryAgain(app: PhoneApp) {
   const again = app.front.getByRole('button', { name: '重新加载' })
-  if (await again.count()) await again.first().click()
+  // A page may come back by itself in this very moment; what it shows then is looked at either way.
+  if (await again.count()) await again.first().click({ timeout: 10_000 }).catch(() => undefined)
   else await app.drag(app.front.locator('.page-frame__scroller'), 0, 260)
   await app.settle()
 }
