@@ -14,10 +14,13 @@ const LONGEST_NAME = 64
 export const plainName = (name: string) => name.replace(/（.*?）/g, '')
 
 /** The MAC that the server knows of the user's watch. */
-export async function macFromServer() {
+export async function macFromServer(address: string) {
   const reply = await unlessLost(getData(apiTable.watch.my_device, 'GET'))
   const mac = (reply?.code === 0 && reply.data?.device_mac) || ''
-  collectLog(mac ? '[MAC] 后端回填成功' : '[MAC] 后端无绑定记录', `mac=${mac}`)
+  const uuid = `uuid=${address}`
+  if (!reply) collectLog('[MAC] 后端查询异常', uuid)
+  else if (mac) collectLog('[MAC] 后端回填成功', `mac=${mac}`, uuid)
+  else collectLog('[MAC] 后端无绑定记录', uuid)
   return mac
 }
 

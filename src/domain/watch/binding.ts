@@ -2,6 +2,7 @@ import { macFromServer, reportWatchBind } from './bindReport'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { writeToWatch } from './link/link'
 import { sharedSession } from './link/sharedSession'
+import { collectLog } from './log'
 import { cacheMac } from './macCache'
 import { commands } from './protocol/commands'
 import { loadConnectedDevice, saveConnectedDevice, type WatchDevice } from './savedWatch'
@@ -48,21 +49,24 @@ export function forgetBinding() {
 export function bindLinked() {
   if (!binding || binding.isReported) return
   setStorage(UNANSWERED, binding.device.address)
-  if (sharedSession.device.mac) void report(binding, sharedSession.device.mac)
+  const { address, mac } = sharedSession.device
+  if (mac) void report(binding, mac)
+  else collectLog('[MAC] 连接后立即下发 0x06 查 MAC', `address=${address}`)
 }
 
 /** Once the watch answers. One that will not tell its MAC is bound by what else is known of it. */
 export function queryDeviceMac() {
   questions = 0
-  if (!sharedSession.device.mac) ask()
+  if (!sharedSession.device.mac) ask('订阅成功后下发 0x06')
 }
 
 export const stopMacQuery = () => timers.stopAll()
 
-function ask() {
+function ask(reason: string) {
   if (questions++ === MAC_QUESTIONS) return void ensureMacThenBind()
+  collectLog('[MAC]', reason)
   writeToWatch(commands.mac)
-  timers.start('mac', MAC_PATIENCE, ask)
+  timers.start('mac', MAC_PATIENCE, () => ask('未收到 0x86 响应，重试'))
 }
 
 export function learnMac(mac: string) {
@@ -78,7 +82,7 @@ export function learnMac(mac: string) {
 async function ensureMacThenBind() {
   const own = binding
   if (!own || own.isReported) return
-  const mac = own.isKnown ? await macFromServer() : ''
+  const mac = own.isKnown ? await macFromServer(own.device.address) : ''
   if (own !== binding || sharedSession.device.mac) return
   if (mac) learnMac(mac)
   else await report(own, '')

@@ -1,3 +1,4 @@
+import type { MyApiResult } from '@/platform/bleLib'
 import { beginBinding, bindLinked } from './binding'
 import { forgetReadings, forgetWatch, linkEvents, syncWhenReady } from './connection'
 import { ensureLib } from './link/bleLib'
@@ -41,7 +42,10 @@ export function connectDevice(device: WatchDevice, options: { mayTakeOver?: bool
       bindLinked()
     },
     lost: () => (pairing.isLinking ? settle(true) : linkEvents.lost()),
-    failed: () => settle(true),
+    failed({ type }: MyApiResult) {
+      if (pairing.isLinking) collectLog('[连接] 配对失败 type=', type)
+      settle(true)
+    },
   }
   openLink(lib, { ...device, mac: device.mac || cachedMac(device.address) }, events, options)
 }

@@ -19,4 +19,13 @@ export function collectLongLog(title: string, text: string) {
   for (let at = 0; at < text.length; at += LONGEST_VALUE) collectLog(title, text.slice(at, at + LONGEST_VALUE))
 }
 
+/** The phone's plugin may fail at any call: then nothing comes of it, and the log says why. */
+export function guardPlugin(title: string, call: () => void) {
+  try {
+    call()
+  } catch (error) {
+    collectLog(title, String(error))
+  }
+}
+
 export const orEmpty = (text: unknown) => text || '(空)'

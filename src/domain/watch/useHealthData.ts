@@ -31,6 +31,7 @@ export function useHealthData() {
 
   async function loadHealthLatest() {
     const outcome = await latest.load()
+    if (outcome === 'failed') console.warn('[健康数据页] health/latest 失败')
     syncFromWatch()
     return outcome
   }

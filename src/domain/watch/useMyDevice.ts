@@ -12,6 +12,7 @@ import { forgetWatch, requestWatchSync } from './connection'
 import { leadToPairing } from './leadToPairing'
 import { isWatchConnected, writeToWatch } from './link/link'
 import { sharedSession } from './link/sharedSession'
+import { collectLog } from './log'
 import { commands } from './protocol/commands'
 import { loadConnectedDevice } from './savedWatch'
 import { initBle } from './scan/bluetoothDialogs'
@@ -45,9 +46,17 @@ export function useMyDevice() {
   const battery = computed(() => health.battery ?? (stored === '' ? null : stored))
 
   function queryBattery() {
-    if (isShown && isWatchConnected() && sharedSession.notifyReady) writeToWatch(commands.battery)
+    if (!isShown || !isWatchConnected() || !sharedSession.notifyReady) return
+    collectLog('[电量] 下发 0x14 取电量')
+    writeToWatch(commands.battery, '[电量] 0x14 下发失败')
   }
-  watch(() => sharedSession.notifyReady, queryBattery)
+  watch(
+    () => sharedSession.notifyReady,
+    (ready) => {
+      if (ready) collectLog('[电量] 通知通道就绪')
+      queryBattery()
+    },
+  )
 
   async function findWatch() {
     if (await trySilentReconnect({ thenSync: false })) return queryBattery()
@@ -62,14 +71,21 @@ export function useMyDevice() {
   let awaitsSync = false
   watch(
     () => sync.syncing,
-    (syncing) => syncing && awaitsSync && isShown && showLoading({ title: '正在同步健康数据…' }),
+    (syncing) => {
+      if (!syncing || !awaitsSync || !isShown) return
+      collectLog('[同步] 开始同步健康数据')
+      showLoading({ title: '正在同步健康数据…' })
+    },
   )
 
   async function syncNow() {
     if (leadToPairing()) return
     if (!isWatchConnected()) return showToast({ title: '手表未连接，请先连接' })
     if (sync.syncing) return showToast({ title: '正在同步健康数据' })
-    if (!sharedSession.notifyReady) void showToast({ title: '正在连接手表…', duration: 2000 })
+    if (!sharedSession.notifyReady) {
+      collectLog('[同步] 通知通道未就绪 → 订阅后自动同步')
+      void showToast({ title: '正在连接手表…', duration: 2000 })
+    }
     awaitsSync = true
     const outcome = await requestWatchSync()
     awaitsSync = false

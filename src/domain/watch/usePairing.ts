@@ -96,8 +96,10 @@ export function usePairing() {
     if (preview) return void (preview.mockStep = 'pairing')
     const device = lastTried ?? scan.devices[0]
     Object.assign(pairing, { isLinking: false, failed: false })
-    if (device) link(device)
-    else void showToast({ title: '请重新查找手表' })
+    if (device) {
+      collectLog('[连接] 重新连接', `name=${device.name}`)
+      link(device)
+    } else void showToast({ title: '请重新查找手表' })
   }
 
   let isGone = false
@@ -112,7 +114,8 @@ export function usePairing() {
       collectLog('[进入] bound=false 入口，强制走引导/重新配对流程')
       mayTakeOver = false
       forgetWatch()
-      return reset(true)
+      reset(true)
+      return collectLog('[进入] bound=false 入口已就绪，等待用户点击引导按钮开始查找')
     }
     const today = vitalDateKey(nowInSeconds())
     if (!isWatchConnected()) void (pairing.failed || trySilentReconnect())

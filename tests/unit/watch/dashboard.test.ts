@@ -11,7 +11,7 @@ it('looks for the watch ever more rarely, and gives up until somebody asks', () 
   const start = Date.now()
   const tries: number[] = []
   const gaveUp = vi.fn()
-  const loop = createRelinkLoop({ relink: () => tries.push((Date.now() - start) / 1000), gaveUp })
+  const loop = createRelinkLoop({ relink: async () => tries.push((Date.now() - start) / 1000) < 0, gaveUp })
   loop.start()
   loop.start()
   vi.advanceTimersByTime(279_000)

@@ -26,11 +26,12 @@ const places: Record<string, [field: Field, ...times: Field[]]> = {
 const walk = (groups: IndicatorGroup[]): IndicatorGroup[] =>
   groups.flatMap((group) => [group, ...walk(group.children ?? [])])
 
+export const groupsIn = ({ data, indicators }: Partial<HealthLatest>): IndicatorGroup[] =>
+  Array.isArray(data) ? data : (indicators ?? []).map(({ indicator_code, ...latest }) => ({ indicator_code, latest }))
+
 /** The server's readings as a health record; undefined when it has none. */
-export function latestReadings({ data, indicators }: Partial<HealthLatest>): HealthRecord | undefined {
-  const groups = Array.isArray(data)
-    ? data
-    : (indicators ?? []).map(({ indicator_code, ...latest }) => ({ indicator_code, latest }))
+export function latestReadings(reply: Partial<HealthLatest>): HealthRecord | undefined {
+  const groups = groupsIn(reply)
   if (!groups.length) return undefined
   const record = createHealth()
   for (const { indicator_code, latest } of walk(groups)) {

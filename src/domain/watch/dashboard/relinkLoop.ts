@@ -7,7 +7,7 @@ const pauses = [5, 5, 10, 10, 20, 20, 30]
 const MOST_TRIES = 12
 
 /** Tries again and again to find the watch, and gives up for now when it stays away. */
-export function createRelinkLoop({ relink, gaveUp }: { relink: () => unknown; gaveUp: () => void }) {
+export function createRelinkLoop({ relink, gaveUp }: { relink: () => Promise<boolean>; gaveUp: () => void }) {
   const timers = createTimers<'next'>()
   let tries = 0
 
@@ -21,12 +21,19 @@ export function createRelinkLoop({ relink, gaveUp }: { relink: () => unknown; ga
     tries++
     collectLog(`[仪表盘] 静默重连 第${tries}次`)
     schedule()
-    relink()
+    void tell(tries, relink())
+  }
+
+  async function tell(attempt: number, outcome: Promise<boolean>) {
+    if (await outcome) collectLog('[仪表盘] 静默重连成功 → 蓝牙模式')
+    else if (attempt % 2 === 0) collectLog(`[仪表盘] 第${attempt}次重连失败(无回调)，间隔继续拉长`)
   }
 
   return {
     start() {
-      if (!timers.isRunning('next') && tries < MOST_TRIES) schedule()
+      if (timers.isRunning('next') || tries === MOST_TRIES) return
+      collectLog('[仪表盘] 启动自动重连')
+      schedule()
     },
     stop: timers.stopAll,
     reset: () => void (tries = 0),

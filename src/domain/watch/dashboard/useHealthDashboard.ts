@@ -18,11 +18,13 @@ import { createTimers } from '../timers'
 import { trySilentReconnect } from '../trySilentReconnect'
 import { fetchHealthSummary, keepSummary, parseHealthSummary } from '../uploads/summary'
 import { useWatchHealth } from '../useWatchHealth'
-import { latestReadings } from './latestReadings'
+import { groupsIn, latestReadings } from './latestReadings'
 import { createRelinkLoop } from './relinkLoop'
 
 /** In ms. A watch that has told nothing by then is asked anew. */
 const DATA_PATIENCE = 15_000
+/** Of the server's answer; the rest only repeats itself. */
+const LOGGED = 900
 
 /** Shows what the server remembers at once, finds the watch by itself and lets its readings take over. */
 export function useHealthDashboard() {
@@ -33,6 +35,9 @@ export function useHealthDashboard() {
   const latest = createLoader({
     ask: () => getData(apiTable.watch.health_latest, 'GET'),
     onRecord(record) {
+      const count = groupsIn(record).length
+      collectLog('[接口] health/latest 返回', JSON.stringify(record).slice(0, LOGGED))
+      collectLog(count ? `[仪表盘] health/latest 指标组数=${count}` : '[仪表盘] health/latest 无数据')
       const counts = record.indicator_total === undefined ? undefined : parseHealthSummary(record)
       if (counts) keepSummary(counts)
       refill()
@@ -50,7 +55,8 @@ export function useHealthDashboard() {
   })
 
   async function fetchHealthLatest() {
-    await latest.load()
+    collectLog('[接口] health/latest 请求中')
+    if ((await latest.load()) === 'failed') collectLog('[仪表盘] health/latest 异常: ', latest.problem?.reason)
     await fetchHealthSummary()
   }
 
@@ -64,16 +70,22 @@ export function useHealthDashboard() {
   /** A silent watch is asked once more; after that the person should know. */
   function checkData() {
     if (!isShown || !isWatchConnected() || hasDelivered()) return
-    collectLog('[仪表盘] 同步后仍无数据')
-    if (!mayRetry) return void showToast({ title: '没有收到手表数据，请确认手表在附近且已佩戴' })
+    if (!mayRetry) {
+      collectLog('[仪表盘] 两次同步都没有数据，请确认手表在附近且已连接')
+      return void showToast({ title: '没有收到手表数据，请确认手表在附近且已佩戴' })
+    }
     mayRetry = false
+    collectLog('[仪表盘] 同步后仍无数据 → 重新订阅并重试一次')
     syncWatch({ anew: true })
   }
 
   function findWatch() {
     loop.stop()
-    if (isWatchConnected()) syncWatch()
-    else if (loadConnectedDevice()) loop.start()
+    if (isWatchConnected()) {
+      collectLog('[仪表盘] 蓝牙已连接 → 实时数据模式')
+      syncWatch()
+    } else if (loadConnectedDevice()) loop.start()
+    else collectLog('[仪表盘] 本地无连接快照 → 不自动重连（请到连接页配对）')
   }
 
   /** The person wants the newest readings, whatever it takes. */
@@ -111,6 +123,7 @@ export function useHealthDashboard() {
     isShown = mayRetry = true
     loop.reset()
     void fetchHealthLatest()
+    collectLog('[仪表盘] 进入后台流程 status=', sharedSession.connected ? 'connected' : 'idle')
     findWatch()
   })
   const leave = () => {

@@ -10,6 +10,8 @@ export function ensureLib(): BleLib | undefined {
   if (bleLib.instance) return bleLib.instance
   try {
     const lib = new BleLib()
+    const offers = (method: keyof BleLib) => (method in lib ? '可用' : '不可用')
+    collectLog('[SDK] iOS 接管方法', offers('getConnectedDevicesWithServices'), `redictToConnect ${offers('redictToConnect')}`)
     lib.onBtOpenStateListener(({ data }) => void (sharedSession.bluetoothOn = data === true))
     return (bleLib.instance = lib)
   } catch (error) {

@@ -1,6 +1,6 @@
 import { Outcome, type BleLib, type MyApiResult, type Report } from '@/platform/bleLib'
 import { getSystemInfo } from '@/platform/systemInfo'
-import { collectLog, orEmpty } from '../log'
+import { collectLog, guardPlugin, orEmpty } from '../log'
 import { commands, SERVICE_UUID } from '../protocol/commands'
 import type { WatchDevice } from '../savedWatch'
 import { bleLib } from './bleLib'
@@ -48,6 +48,7 @@ function markAsLost() {
 
 /** Takes the place of any other link. The plugin holds it and finds the watch again when it comes back. */
 export function openLink(lib: BleLib, device: WatchDevice, events: LinkEvents, { mayTakeOver = true } = {}) {
+  if (sharedSession.connected) collectLog('[连接] 释放旧连接', `address=${sharedSession.device.address}`)
   closeLink()
   const own: Link = (present = { closed: events.closed, isSubscribing: false })
   let hasBeenUp = false
@@ -108,7 +109,9 @@ async function subscribeTo(lib: BleLib, own: Link, notify: Report) {
   own.isSubscribing = true
   for (let tries = 0; tries < 2 && own === present && sharedSession.connected && !sharedSession.notifyReady; tries++) {
     if (tries) collectLog('[连接] 未等到订阅成功 → 补订阅一次')
-    lib.scanServices(() => own === present && chooseChannel(lib, notify))
+    guardPlugin('[连接] 扫描服务异常', () =>
+      lib.scanServices(() => own === present && guardPlugin('[连接] 探测服务异常', () => chooseChannel(lib, notify))),
+    )
     await new Promise((resolve) => setTimeout(resolve, PATIENCE))
   }
   own.isSubscribing = false
@@ -121,8 +124,10 @@ function chooseChannel(lib: BleLib, notify: Report) {
     collectLog('[连接] 服务/特征值缺失，跳过订阅', `service=${orEmpty(ids.serviceUUID)}`, `notify=${orEmpty(ids.notifyUUID)}`)
     return
   }
-  lib.onNotityBleData(ids.serviceUUID, ids.notifyUUID, true, notify)
-  startKeepAlive(lib)
+  guardPlugin('[连接] 订阅通知通道异常', () => {
+    lib.onNotityBleData(ids.serviceUUID, ids.notifyUUID, true, notify)
+    startKeepAlive(lib)
+  })
 }
 
 function receive({ type, data }: MyApiResult, { ready, frame }: LinkEvents) {
@@ -148,14 +153,14 @@ function startKeepAlive(lib: BleLib) {
   }, KEEP_ALIVE)
 }
 
-function write(lib: BleLib, data: number[]) {
+function write(lib: BleLib, data: number[], failure = '[指令] 写入失败') {
   const { serviceUUID: serviceId, writeUUID: characteristicId } = sharedSession
-  lib.sendData({ serviceId, characteristicId, fenbao: false, data }, ({ type }) => {
-    if (type !== Outcome.Done) collectLog('[指令] 写入失败 type=', type)
+  lib.sendData({ serviceId, characteristicId, fenbao: false, data }, (result) => {
+    if (result.type !== Outcome.Done) collectLog(failure, result)
   })
 }
 
 /** One write, which nobody repeats when it gets lost. */
-export function writeToWatch(data: number[]) {
-  if (bleLib.instance) write(bleLib.instance, data)
+export function writeToWatch(data: number[], failure?: string) {
+  if (bleLib.instance) write(bleLib.instance, data, failure)
 }

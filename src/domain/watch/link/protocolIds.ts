@@ -6,6 +6,12 @@ const same = (one: string, other: string) => one.toLowerCase() === other.toLower
 
 /** A device offers several services; the last one is tried when none is the watch's. */
 export function selectProtocolUUID(lib: BleLib) {
+  const ids = findIds(lib)
+  collectLog('[连接] 最终选中', `service=${ids.serviceUUID}`, `notify=${ids.notifyUUID}`, `write=${ids.writeUUID}`)
+  return ids
+}
+
+function findIds(lib: BleLib) {
   const count = lib.getUUIDs().length || 1
   let ids = { serviceUUID: '', notifyUUID: '', writeUUID: '' }
   for (let index = 0; index < count; index++) {

@@ -11,7 +11,8 @@ import type { WatchDevice } from '../savedWatch'
 import { createTimers } from '../timers'
 import { parseAdvBytes, type AdvertisingSummary } from './advertising'
 import { showBluetoothOff, showPermissionDenied } from './bluetoothDialogs'
-import { parseMacFromMfr, recordOf, resolveMac } from './watchMac'
+import { createHeardLog, logRawScan } from './sightingLog'
+import { macHeard, recordOf, resolveMac } from './watchMac'
 
 interface FoundDevice extends WatchDevice {
   rssi?: number
@@ -36,6 +37,7 @@ const offersWatchService = ({ uuids128 }: AdvertisingSummary) =>
 export function createWatchScan() {
   const scan = reactive({ isScanning: false, hasScanned: false, devices: [] as FoundDevice[], selectedAddress: '' })
   const timers = createTimers<'quiet'>()
+  const heardLog = createHeardLog()
   let startedAt = 0
   /** A forced pairing looks for watches that nobody holds. */
   let skipsSystemDevices = false
@@ -53,8 +55,15 @@ export function createWatchScan() {
     for (const sighting of systemDevices(lib)) {
       const { address = '', name, iosLocalName } = sighting.device ?? {}
       const shown = name || iosLocalName || ''
-      if (listed(address) || (shown && !hasWatchName(shown))) continue
-      const mac = resolveMac(sighting, address, parseAdvBytes(recordOf(sighting)))
+      if (listed(address)) continue
+      if (shown && !hasWatchName(shown)) {
+        collectLog('[接管] 跳过非手表', shown, address)
+        continue
+      }
+      collectLog('[接管] 系统已连接', shown || '(无名称)', address)
+      const summary = parseAdvBytes(recordOf(sighting))
+      logRawScan(sighting, summary)
+      const mac = resolveMac(sighting, address, summary)
       add({ name: shown || PLAIN_NAME, address, mac, rssi: sighting.rssi, fromSystem: true })
     }
   }
@@ -68,13 +77,18 @@ export function createWatchScan() {
     if (!hasWatchName(shown) && !offersWatchService(summary)) return
     const known = listed(address)
     if (!known) {
-      collectLog('[扫描] 找到手表', data)
+      logRawScan(data, summary)
       add({ name: shown || PLAIN_NAME, address, mac: resolveMac(data, address, summary), rssi: data.rssi })
-      return timers.start('quiet', Math.max(SCAN_QUIET_MS, SCAN_MIN_MS - (Date.now() - startedAt)), stopScan)
+      return timers.start('quiet', Math.max(SCAN_QUIET_MS, SCAN_MIN_MS - (Date.now() - startedAt)), endEarly)
     }
     known.rssi = data.rssi ?? known.rssi
     if (!known.name || known.name === UNKNOWN) known.name = shown || PLAIN_NAME
     known.mac ||= resolveMac(data, address, summary)
+  }
+
+  function endEarly() {
+    collectLog('[扫描] 静默窗口到期，提前结束（已找全目标设备）', `设备数=${scan.devices.length}`)
+    stopScan()
   }
 
   /** On an iPhone this may be the only place where the watch tells its MAC. */
@@ -83,11 +97,13 @@ export function createWatchScan() {
     if (type !== Outcome.Done || !data || !address) return
     const known = listed(address)
     if (known?.mac || (!known && !hasWatchName(data.name || data.iosLocalName || ''))) return
-    const fields = [data.manufacturerData ?? '', ...parseAdvBytes({ data: data.data }).mfr]
-    const mac = fields.map(parseMacFromMfr).find(Boolean)
+    heardLog.take(data)
+    const mac = macHeard(data)
     if (!mac) return
     cacheMac(address, mac)
-    if (known) known.mac = mac
+    if (!known) return
+    known.mac = mac
+    collectLog('[MAC] 同步设备列表', 'onScanDataListener', `address=${address}`, `mac=${mac}`)
   }
 
   function fail(type: number, message?: string) {
@@ -102,6 +118,8 @@ export function createWatchScan() {
     if (!lib) return
     Object.assign(scan, { isScanning: true, hasScanned: true, devices: [], selectedAddress: '' })
     startedAt = Date.now()
+    collectLog('[扫描] 开始查找手表', `skipSystemTakeover=${skipsSystemDevices}`)
+    heardLog.clear()
     timers.stopAll()
     lib.stopScanBle()
     takeSystemDevices(lib)
@@ -144,9 +162,11 @@ export function createWatchScan() {
 /** Asks ever more broadly; the widest question must not bring in other devices. */
 function systemDevices(lib: BleLib): Sighting[] {
   const ask = (services: string[]) => {
-    const { type, data = [] } = lib.getConnectedDevicesWithServices(services)
-    collectLog('[接管] 查询', services, `命中 ${data.length} 台`)
-    return type === Outcome.Done ? data.filter(({ device }) => device?.address) : []
+    const result = lib.getConnectedDevicesWithServices(services)
+    const found = result.type === Outcome.Done ? (result.data ?? []).filter(({ device }) => device?.address) : []
+    collectLog('[接管] 查询', services, 'res=', result)
+    collectLog(`[接管] 命中 ${found.length} 台`)
+    return found
   }
   for (const services of [['1218', SERVICE_UUID], [SERVICE_UUID]]) {
     const found = ask(services)
