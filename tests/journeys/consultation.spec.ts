@@ -41,7 +41,13 @@ test('a symptom leads to its medicine, and a department to the doctors after the
 })
 
 test('a doctor is asked for a child, answers, is asked on with a picture, and closes after a day', async ({ app }) => {
-  const { front, sandbox } = app
+  const { front, page, sandbox } = app
+  /** The doctor takes his time, and the page asks for his answer now and then. */
+  const wait = async (ms: number) => {
+    sandbox.levers.moveClock(ms)
+    await page.clock.runFor(5000)
+  }
+  await page.clock.install()
   const choose = (name: string) => front.getByRole('button', { name, exact: true }).click()
   const messages = front.getByRole('list', { name: '聊天记录' })
   const phone = { answers: { permission: 'allow' as const, pictures: ['药盒'] } }
@@ -59,17 +65,19 @@ test('a doctor is asked for a child, answers, is asked on with a picture, and cl
   sandbox.levers.restore()
   await choose('重新加载')
   await expect(front.getByText(/2[34]时或20次对话后问题会关闭/)).toBeVisible()
+  await wait(60_000)
   await expect(messages).toContainText('林果果的情况我看到了')
 
   await front.getByLabel('输入消息').fill('谢谢')
   await choose('发送')
   await expect(front.getByLabel('输入消息')).toHaveValue('')
+  await wait(0)
   await expect(front.getByText('19次对话后')).toBeVisible()
   await choose('更多')
   await choose('照片')
   await expect(messages.getByAltText('图片')).toHaveCount(1)
 
-  sandbox.levers.moveClock(25 * 3_600_000)
+  await wait(25 * 3_600_000)
   await expect(front.getByText('问题已关闭')).toBeVisible()
   await expect(front.getByLabel('输入消息')).toHaveCount(0)
 

@@ -77,6 +77,7 @@ test('a seed becomes a shrub in seven days, and its berries a parcel', async ({ 
 
 test('a page that is looked at brings water, also when the user leaves it for a while', async ({ app }) => {
   const { front, page } = app
+  await page.clock.install()
   await app.launch(GARDEN, { user: '周大勇' })
   await tap(app, '领水滴')
   await front.getByRole('listitem').filter({ hasText: '逛逛' }).getByRole('button').click()
@@ -88,6 +89,7 @@ test('a page that is looked at brings water, also when the user leaves it for a 
   await app.expectStill(page.getByRole('button', { name: '草药园任务', includeHidden: true }))
   await page.goBack()
   await expect(clock).toContainText(/\d秒/)
+  await page.clock.runFor(15_000)
   await expect(clock).toContainText('完成啦')
   await page.goBack()
   await tap(app, '领取')

@@ -123,10 +123,10 @@ export class PhoneApp {
     await expect(this.notice).toHaveText(text)
   }
 
-  /** A clock on a page that nobody sees stands still. */
+  /** A clock on a page that nobody sees stands still. The journey has installed the browser's own. */
   async expectStill(clock: Locator) {
     const before = await clock.textContent()
-    await this.page.waitForTimeout(2500)
+    await this.page.clock.runFor(2500)
     await expect(clock).toHaveText(before!)
   }
 

@@ -26,6 +26,7 @@ test('a user earns a coupon on a topic that he leaves and takes up again', async
   const { front, page, sandbox } = app
   app.allowTrouble(/ERR_EMPTY_RESPONSE/)
   await rewardAfter(app, 9)
+  await page.clock.install()
   await app.launch(TOPIC, { user: 1001 })
   const box = front.getByRole('button', { name: '浏览有礼' })
   await expect(box).toContainText(/浏览\d秒/)
@@ -36,6 +37,7 @@ test('a user earns a coupon on a topic that he leaves and takes up again', async
   await expect(box).toContainText(/浏览\d秒/)
 
   sandbox.levers.drop(api.default.receive)
+  await page.clock.runFor(10_000)
   await expect(box).toBeHidden()
   await app.answer('请求失败', '确定')
   sandbox.levers.restore()
