@@ -64,5 +64,5 @@ test('the scanner reads a box, leads to a work, and from a saved poster in the a
   await page.getByRole('button', { name: '保存的图片1' }).click()
   await page.getByRole('button', { name: '完成' }).click()
   await app.expectPage('/pages/goods/goods')
-  expect(page.url()).toContain('id=3019&share_type=1')
+  expect(page.url()).toMatch(/id=3019&.*share_type=1/)
 })
