@@ -19,7 +19,11 @@ let attempt: Promise<boolean> | undefined
  * the phone goes on looking for it all the same.
  */
 export async function trySilentReconnect({ thenSync = true } = {}): Promise<boolean> {
-  if (isWatchConnected()) return true
+  if (isWatchConnected()) {
+    // The server may not have heard of it yet, and would send its owner to pair it again.
+    bindLinked()
+    return true
+  }
   if (!watchToFind()) return false
   return (attempt ??= relink(thenSync).finally(() => (attempt = undefined)))
 }

@@ -85,12 +85,15 @@ it('learns on an iPhone from the watch what the phone hides, and keeps it', asyn
   expect(server.sent(bind)).toHaveLength(1)
 })
 
-it('tells the server of a binding again when nobody knows whether it has heard', async () => {
+it.each([
+  ['sync', requestWatchSync],
+  ['look at the link', trySilentReconnect],
+])('tells the server of a binding again at the next %s when nobody knows whether it has heard', async (_, ask) => {
   server.lose(bind)
   await pair()
   server.answer(bind, { code: 0, data: null })
-  void requestWatchSync()
-  void requestWatchSync()
+  void ask()
+  void ask()
   await seconds(1)
   expect(server.sent(bind)).toHaveLength(2)
 })
