@@ -6,7 +6,9 @@ const HOUR = 3600
 /** One sample user wears a watch already, and should take more care. */
 export function sampleBindings(now: number): Binding[] {
   const seconds = Math.floor(now / 1000)
-  const reading = (value: unknown, hoursAgo = 0.2): Reading => ({ value, timestamp: seconds - Math.round(hoursAgo * HOUR) })
+  // The watch measures every half hour; a time in between would keep its own next reading out.
+  const measuredAt = (time: number) => time - (time % (HOUR / 2))
+  const reading = (value: unknown, hoursAgo = 0): Reading => ({ value, timestamp: measuredAt(seconds - hoursAgo * HOUR) })
   // The app files a night under the midnight before its end; a later time would keep the watch's own night out.
   const midnight = Date.parse(`${dayOf(now)}T00:00:00+08:00`) / 1000
   return [
