@@ -14,27 +14,36 @@ export interface Promotion {
 /** The link that still has to be followed up, and the user who came by it: 0 for whoever logs in next. */
 let waiting: { distributionInfo: Promotion; user: number } | undefined
 
+/** Whom the last link has tied to whom. The way back from a login names the same link again. */
+let settled = ''
+const tieOf = ({ distribution_token }: Promotion) => `${loginStore.userId} ${distribution_token}`
+
 /** Ties the user to the promoter whose link brought him, after asking when he is tied to another. */
 export function createPromoterBinding(onBound: () => void) {
   const state = shallowReactive({ showRemindModal: false })
 
   /** Without a promotion it goes on with the one that waits. */
   async function begin(promotion?: Promotion) {
-    if (promotion) waiting = { distributionInfo: promotion, user: loginStore.userId }
+    if (promotion && tieOf(promotion) !== settled) waiting = { distributionInfo: promotion, user: loginStore.userId }
     if (waiting?.user && waiting.user !== loginStore.userId) waiting = undefined
     if (!waiting?.distributionInfo.distribution_flag || !clickLogin()) return
     const reply = await unlessLost(getData(apiTable.national_distribution.check_promoter, 'GET'))
-    if (!reply || !clickLogin()) return
+    if (!reply || !waiting || !clickLogin()) return
     if (reply.code === 0 && reply.data.is_pop) state.showRemindModal = true
     else await bind()
   }
 
   async function bind() {
-    const reply = await unlessLost(getData(apiTable.distribution.bind_user, 'POST', waiting?.distributionInfo))
-    state.showRemindModal = false
-    if (!reply) return
+    const followed = waiting
+    if (!followed) return
     waiting = undefined
-    if (reply.code === 0) onBound()
+    settled = tieOf(followed.distributionInfo)
+    const reply = await unlessLost(getData(apiTable.distribution.bind_user, 'POST', followed.distributionInfo))
+    state.showRemindModal = false
+    if (reply?.code === 0) onBound()
+    if (reply) return
+    waiting ??= followed
+    settled = ''
   }
 
   function cancel() {

@@ -13,7 +13,7 @@ const promotion = { distribution_flag: '1', distribution_token: 'P7' }
 const { check_promoter } = apiTable.national_distribution
 const { bind_user } = apiTable.distribution
 
-test('a visitor is bound as soon as he has logged in, wherever he does so', async () => {
+test('a visitor is bound once as soon as he has logged in, wherever he does so', async () => {
   const server = fakeServer()
   const onBound = vi.fn()
   const binding = createPromoterBinding(onBound)
@@ -25,7 +25,7 @@ test('a visitor is bound as soon as he has logged in, wherever he does so', asyn
   server.answer(check_promoter, { code: 0, data: { is_pop: 0 } })
   loginStore.SET_USER(1001)
   await vi.waitFor(() => expect(onBound).toHaveBeenCalledOnce())
-  await binding.begin()
+  await binding.begin(promotion)
   expect(server.sent(bind_user)).toMatchObject([promotion])
 })
 
@@ -35,7 +35,7 @@ test('whoever has another promoter is asked', async () => {
   server.answer(check_promoter, { code: 0, data: { is_pop: 1 } })
   const onBound = vi.fn()
   const binding = createPromoterBinding(onBound)
-  await binding.begin(promotion)
+  await binding.begin({ ...promotion, distribution_token: 'P8' })
   expect(binding.state.showRemindModal).toBe(true)
   expect(server.sent(bind_user)).toEqual([])
 
