@@ -35,7 +35,7 @@ export function createPromoterBinding(onBound: () => void) {
 
   async function bind() {
     const followed = waiting
-    if (!followed) return
+    if (!followed) return void (state.showRemindModal = false)
     waiting = undefined
     settled = tieOf(followed.distributionInfo)
     const reply = await unlessLost(getData(apiTable.distribution.bind_user, 'POST', followed.distributionInfo))
