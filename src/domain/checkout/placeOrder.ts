@@ -6,11 +6,11 @@ import type { payHandOff } from '@/domain/payment/payHandOff'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { hideLoading, showLoading } from '@/platform/loading'
-import { showModal } from '@/platform/modal'
 import { buildLink, navigateBack, navigateTo, redirectTo } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { staysFor } from '@/utils/staysFor'
+import { tell } from '@/utils/tell'
 import { isRecipe, type Checkout, type PreviewReason } from './checkout'
 import { dropChosenCoupon } from './coupons'
 import { tellEpidemicRule } from './epidemicRule'
@@ -108,7 +108,7 @@ async function mayPlace(checkout: Checkout) {
   hideLoading()
   if (lost === 'other') {
     const content = '您之前提交的另一笔订单已经生成，可在订单列表中查看和支付'
-    await showModal({ title: '提示', content, showCancel: false, confirmText: '继续' })
+    await tell(content, '继续')
     showLoading({ title: '加载中', mask: true })
     return true
   }
@@ -119,7 +119,7 @@ async function mayPlace(checkout: Checkout) {
 async function showExisting(checkout: Checkout) {
   checkout.placed = {}
   const content = '您刚才提交的订单已经生成，请在订单列表中查看和支付，无需重复提交'
-  await showModal({ title: '提示', content, showCancel: false, confirmText: '查看订单' })
+  await tell(content, '查看订单')
   await redirectTo(checkout.kind.orders.page)
 }
 

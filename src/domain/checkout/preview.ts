@@ -7,10 +7,10 @@ import { parseYuan } from '@/domain/money'
 import { readPayTypes } from '@/domain/payment/payTypes'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { hideLoading, showLoading } from '@/platform/loading'
-import { showModal } from '@/platform/modal'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import { sameId } from '@/utils/sameId'
+import { tell } from '@/utils/tell'
 import type { Checkout, PreviewReason } from './checkout'
 import type { PreviewAnswer } from './kinds/kind'
 import { appliedCoupon, mergeParts } from './mergeParts'
@@ -52,7 +52,7 @@ function tellRefusal({ kind, refusal }: Checkout, { code }: PreviewAnswer) {
 
 /** What the promotion does not sell, the buyer cannot mend here. */
 async function leaveRefused(content: string) {
-  await showModal({ title: '提示', content, showCancel: false })
+  await tell(content)
   backOrHome()
 }
 

@@ -4,18 +4,18 @@ import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { showModal } from '@/platform/modal'
 import { onHide, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { serverNow } from '@/store/serverClock'
 import { inTurn } from '@/utils/inTurn'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { tell } from '@/utils/tell'
 import { askedAt, closingLine, readQuestion } from './questionRecord'
 
 /** In ms. */
 const PAUSE = 5000
 
-export const tellRefusal = (reason = '') => reason && showModal({ title: '提示', content: reason, showCancel: false })
+export const tellRefusal = (reason = '') => reason && tell(reason)
 
 /** A question to a doctor: looked up again and again while its page shows, and gone on with until it closes. */
 export function useDoctorQuestion(id: string, onNews: () => void) {

@@ -8,13 +8,13 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { isLoggedIn } from '@/domain/session/loginGuard'
-import { showModal } from '@/platform/modal'
 import { getPages, launchAddress } from '@/platform/pages'
 import { quitApp } from '@/platform/runtime'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/systemInfo'
 import { loginStore } from '@/store/login'
 import { noMultipleClicks } from '@/utils/tapGuard'
+import { tell } from '@/utils/tell'
 import { reportPhoneModel } from './device'
 import { isAtStart } from './entry'
 import { fetchNavbar, goFirstTab } from './firstTab'
@@ -75,7 +75,7 @@ export function createStartSequence() {
     const reply = await unlessLost(getData_silent(apiTable.default.start_img, 'GET'))
     if (!reply) return getStorage('INDEX_DATA') ? enter() : offerRetry(fetchStartData)
     if (reply.code !== 0) {
-      await showModal({ title: '提示', content: '请求失败，请检查服务器配置', showCancel: false })
+      await tell('请求失败，请检查服务器配置')
       return fetchStartData()
     }
     // A shop that shows nothing here may leave out all of it.

@@ -1,13 +1,12 @@
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { showModal } from '@/platform/modal'
 import { redirectTo, switchTab, topPage } from '@/platform/pages'
 import { requestPayment } from '@/platform/payment'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { tell } from '@/utils/tell'
 import { myShopLink } from './myShopLink'
 
-const tell = (content: string) => showModal({ title: '提示', content, showCancel: false })
 
 /** Whatever keeps the server from taking a deposit, such as one that it has booked already, My shop shows how things stand. */
 export const payDeposit = oneAtATime(async (mch_type: string) => {

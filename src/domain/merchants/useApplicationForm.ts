@@ -6,10 +6,10 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
-import { showModal } from '@/platform/modal'
 import { showToast } from '@/platform/toast'
 import { keepMerchantDraft, merchantDraft } from '@/store/merchantDrafts'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { tell } from '@/utils/tell'
 import { applicationFields, emptyForm, type ApplicationForm } from './applicationForm'
 import { applicationProblem } from './applicationProblem'
 import { addedCategory, categoryTemplate, freshForm } from './categories'
@@ -66,7 +66,7 @@ export function useApplicationForm(mch_type: string, onSent: () => void) {
     // Nobody can answer what has not been asked.
     await page.retryMissing()
     const problem = applicationProblem(form, list.value)
-    if (problem) return void showModal({ title: '提示', content: problem, showCancel: false })
+    if (problem) return void tell(problem)
     if (!clickLogin()) return
     const reply = await unlessLost(getData(apiTable.shop.submit, 'POST', applicationFields(form, list.value, mch_type)))
     if (!reply) return
@@ -74,7 +74,7 @@ export function useApplicationForm(mch_type: string, onSent: () => void) {
       onSent()
       return void showToast({ title: reply.msg ?? '', duration: READING_TIME })
     }
-    await showModal({ title: '提示', content: reply.msg ?? '', showCancel: false })
+    await tell(reply.msg)
     clickLogin()
   })
 

@@ -5,18 +5,18 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { shareToWeChat } from '@/domain/sharing/shareToWeChat'
-import { showModal } from '@/platform/modal'
 import { buildLink } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { settings } from '@/settings'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { tell } from '@/utils/tell'
 
 /** Joins a team, or opens one where none is named. Answers the team; a refusal is told. */
 export async function participate(unpack_packet_list_id: Id = '', isTold = true): Promise<Id | undefined> {
   const reply = await unlessLost(getData(apiTable.packet.participate, 'POST', { unpack_packet_list_id }))
   if (!reply) return undefined
   if (reply.code === LOGIN_ENDED) return void clickLogin()
-  if (reply.code !== 0) return void (await showModal({ title: '提示', content: reply.msg ?? '', showCancel: false }))
+  if (reply.code !== 0) return void (await tell(reply.msg))
   if (isTold) void showToast({ title: reply.msg ?? '', icon: 'success', duration: 3000 })
   return reply.data.unpackPacketListId
 }

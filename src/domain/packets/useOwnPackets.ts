@@ -4,8 +4,8 @@ import { createPager, type Pager } from '@/domain/lists/pager'
 import { usePagedList } from '@/domain/lists/usePagedList'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { showModal } from '@/platform/modal'
 import { onShow } from '@/platform/pages'
+import { tell } from '@/utils/tell'
 
 /** Up to date at each show; what the server refuses is told in a window. */
 function keepCurrent<Row>(list: Pager<Row>) {
@@ -14,7 +14,7 @@ function keepCurrent<Row>(list: Pager<Row>) {
   watch(
     () => list.problem,
     (problem) => {
-      if (problem?.kind === 'refused') void showModal({ title: '提示', content: problem.reason, showCancel: false })
+      if (problem?.kind === 'refused') void tell(problem.reason)
     },
   )
   return list

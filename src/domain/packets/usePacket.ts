@@ -11,11 +11,11 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { useSecondsLeft } from '@/domain/timing/secondsLeft'
-import { showModal } from '@/platform/modal'
 import { buildLink, navigateTo, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { tell } from '@/utils/tell'
 import { inviteToTeam, participate } from './teams'
 
 /** The activity in which people open red packets together, and one of its teams. */
@@ -67,7 +67,7 @@ export function usePacket() {
     const [outcome] = await Promise.all([theme.load(), winners.load(), team.load()])
     const { problem } = theme
     if (outcome === 'failed' && problem?.kind === 'refused') {
-      void showModal({ title: '提示', content: problem.reason, showCancel: false })
+      void tell(problem.reason)
     }
     return outcome
   }
@@ -111,7 +111,7 @@ export function usePacket() {
 
     yaoqingclose() {
       const state = Number(packetdetail.value?.status) === PacketActivityStatus.Paused ? '暂停' : '过期'
-      void showModal({ title: '提示', content: `此活动已${state}`, showCancel: false })
+      void tell(`此活动已${state}`)
     },
 
     /** Asked for again, an open packet answers the same. */

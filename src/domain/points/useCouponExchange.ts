@@ -8,9 +8,9 @@ import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { useLinePayment } from '@/domain/payment/useLinePayment'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { showModal } from '@/platform/modal'
 import { buildLink, onLoad, redirectTo, usePage } from '@/platform/pages'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { tell } from '@/utils/tell'
 import { askPaidAt } from './askPaidAt'
 
 const mall = apiTable.integralmall
@@ -28,7 +28,6 @@ const lostCoupons = createSubmitMemory({
   ordersIn: ({ list }) => list.map(({ user_coupon_id, addtime, name }) => ({ id: user_coupon_id, addtime, text: name })),
 })
 
-const tell = (content: string) => showModal({ title: '提示', content, showCancel: false, confirmText: '确定' })
 
 /** The coupon that the page's link names, and its exchange for points. */
 export function useCouponExchange() {

@@ -16,12 +16,12 @@ import { getMap } from '@/domain/places/choosePlace'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import type { ChosenPlace } from '@/platform/location'
-import { showModal } from '@/platform/modal'
 import { offerToPages, onShow, redirectTo, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { recordIn } from '@/utils/recordIn'
 import { staysFor } from '@/utils/staysFor'
+import { tell } from '@/utils/tell'
 import { askPaidAt } from './askPaidAt'
 import { exchangeText, lostExchanges } from './lostExchanges'
 
@@ -123,7 +123,7 @@ export function usePointsOrder() {
       ordersIn: ({ order_id }) => [order_id],
       async exists() {
         const content = '您刚才提交的兑换已经生效，无需重复提交'
-        await showModal({ title: '提示', content, showCancel: false, confirmText: '查看兑换' })
+        await tell(content, '查看兑换')
         toExchanges()
       },
     })

@@ -5,10 +5,10 @@ import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin, isLoggedIn } from '@/domain/session/loginGuard'
 import { leaveToNextReport } from '@/domain/tracking/statistics'
-import { showModal } from '@/platform/modal'
 import { navigateTo, onShow, redirectTo, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { tell } from '@/utils/tell'
 import { linkedGoods } from './linkedGoods'
 import { confirmPurchaseLink } from './purchase'
 import { useFlashCountdown } from './useFlashCountdown'
@@ -60,7 +60,7 @@ export function useFlashGoods() {
     if (!reply) return
     if (reply.code === 0) await navigateTo(confirmPurchaseLink('miaosha', goods_info))
     else if (clickLogin()) {
-      await showModal({ title: '提示', content: reply.msg ?? '', showCancel: false })
+      await tell(reply.msg)
       void page.load()
     }
   })

@@ -8,10 +8,10 @@ import { getData } from '@/domain/server/request'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { shareToWeChat } from '@/domain/sharing/shareToWeChat'
 import { useSecondsLeft } from '@/domain/timing/secondsLeft'
-import { showModal } from '@/platform/modal'
 import { onReachBottom, onShow, redirectTo, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { settings } from '@/settings'
+import { tell } from '@/utils/tell'
 import { phoneTimeOf, timeLeft } from './groupTime'
 import { promotionLink } from './kinds'
 import { confirmPurchaseLink } from './purchase'
@@ -46,7 +46,7 @@ export function useGroup() {
     const outcome = await group.load()
     const refusal = outcome === 'failed' && group.problem?.kind === 'refused' && group.problem.reason
     if (refusal) {
-      await showModal({ title: '提示', content: refusal, showCancel: false })
+      await tell(refusal)
       await toStorefront()
     }
     return outcome

@@ -6,8 +6,8 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { useShopSettings } from '@/domain/shop/shopSettings'
 import type { TrackingEvent } from '@/domain/tracking/trackingEvent'
-import { showModal } from '@/platform/modal'
 import { getPages, navigateBack, onPageScroll, redirectTo } from '@/platform/pages'
+import { tell } from '@/utils/tell'
 import { promotionKinds, promotionLink, type PromotionKind } from './kinds'
 
 interface OfferSource<Goods> {
@@ -49,7 +49,7 @@ export function useOfferPage<Goods extends ShownOffer>(source: OfferSource<Goods
 
   async function leave(content: string) {
     report({ goods_id, goods_type: goodsType, type: 3 })
-    await showModal({ title: '提示', content, showCancel: false })
+    await tell(content)
     await (getPages().length > 1 ? navigateBack() : redirectTo(promotionLink(kind)))
   }
 

@@ -1,13 +1,13 @@
 import { LOGIN_ENDED, type Endpoint, type Reply } from '@contract/api/endpoint'
 import { request } from '@/platform/http/request'
 import { hideLoading } from '@/platform/loading'
-import { showModal } from '@/platform/modal'
 import { getStorage, removeStorage, storageInfo } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/systemInfo'
 import { globalData } from '@/store/globalData'
 import { loginStore } from '@/store/login'
 import { ownEntries } from '@/store/ownEntries'
 import { followServerClock } from '@/store/serverClock'
+import { tell } from '@/utils/tell'
 import { markAsTold } from './toldFailures'
 
 type Send = <R extends Reply>(url: Endpoint<R>, method: string, data?: object) => Promise<R>
@@ -40,7 +40,7 @@ export function createRequestLayer(): RequestLayer {
   async function tellFailure() {
     if (!mayTell) return
     mayTell = false
-    await showModal({ title: '提示', content: '请求失败，请检查网络设置，在重新加载！', showCancel: false })
+    await tell('请求失败，请检查网络设置，在重新加载！')
     mayTell = true
   }
 

@@ -7,9 +7,9 @@ import { remindwarn } from '@/domain/orders/paidOrders'
 import { baofuKind, payWays } from '@/domain/payment/payChannels'
 import { usePayHandOff } from '@/domain/payment/usePayHandOff'
 import { getData } from '@/domain/server/request'
-import { showModal } from '@/platform/modal'
 import { navigateTo, type OpenResult } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { tell } from '@/utils/tell'
 
 const ORDERS = '/pages/order/order'
 const READING_TIME = 1000
@@ -51,7 +51,7 @@ export function useTopUpPayment({ endpoint, memory, channels, leave, wheel, paid
 
   async function exists() {
     const content = '您刚才提交的订单已经生成，请在订单列表中查看和支付，无需重复提交'
-    await showModal({ title: '提示', content, showCancel: false, confirmText: '查看订单' })
+    await tell(content, '查看订单')
     toOrders()
   }
 

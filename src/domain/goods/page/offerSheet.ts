@@ -2,8 +2,8 @@ import type { Reply } from '@contract/api/endpoint'
 import type { Amount, AttrCombination, AttrGroup } from '@contract/records/goods'
 import { computed, shallowReactive } from 'vue'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { showModal } from '@/platform/modal'
 import { showToast } from '@/platform/toast'
+import { tell } from '@/utils/tell'
 import { createAttrSheet } from '../attrSheet'
 import { attrClick, groupsToChoose, namedAttrs, singleAttr } from '../chooseAttr'
 import { combinationsOf } from '../quickBuy'
@@ -113,7 +113,7 @@ export function createOfferSheet<Answer extends Reply>({ ask, read, limit, prese
     setNum(wanted: number) {
       const most = Number(limit()) || 0
       sheet.goods_buy_num = Math.min(wanted, most > 0 ? most : MOST)
-      if (most > 0 && wanted > most) void showModal({ title: '提示', content: '数量超过最大限购数', showCancel: false })
+      if (most > 0 && wanted > most) void tell('数量超过最大限购数')
     },
 
     /** What would be bought; undefined, with a word to the buyer, while that cannot be. */
