@@ -23,7 +23,10 @@ interface State {
   depth: number
 }
 
+/** In ms. A step out of history's range fires no event. */
 const STEP_TIMEOUT = 500
+/** A step to a known entry comes for certain, however busy the phone is, and would undo what was opened before it. */
+const KNOWN_STEP_TIMEOUT = 10_000
 
 function linkOf(location: Location) {
   const text = location.hash.slice(1)
@@ -47,26 +50,24 @@ export function mirrorHistory(host: Window, listeners: Listeners): BrowserHistor
   /** One after the other, since an event does not say whose it is. */
   const go = (steps: number) => (going = going.then(() => move(steps)))
 
-  /** A step out of history's range fires no event, hence the time-out. */
+  /** Web pages inside the app leave entries of their own behind, which a mere count would take for the app's. */
   const move = (steps: number) =>
     new Promise<void>((resolve) => {
-      const timer = setTimeout(done, STEP_TIMEOUT)
+      const { navigation } = host
+      const entry = navigation?.entries()[navigation.currentEntry!.index + steps]
+      const timer = setTimeout(done, entry ? KNOWN_STEP_TIMEOUT : STEP_TIMEOUT)
       function done() {
         clearTimeout(timer)
         awaited = undefined
         resolve()
       }
       awaited = done
-      travel(steps)
+      if (entry) navigation.traverseTo(entry.key).committed?.catch(done)
+      else history.go(steps)
     })
 
-  /** Web pages inside the app leave entries of their own behind, which a mere count would take for the app's. */
-  function travel(steps: number) {
-    const { navigation } = host
-    const entry = navigation?.entries()[navigation.currentEntry!.index + steps]
-    if (entry) navigation.traverseTo(entry.key).committed?.catch(() => {})
-    else history.go(steps)
-  }
+  /** A step that was under way has left the typed address already. */
+  const leaveTyped = () => (going = going.then(() => (history.state ? undefined : move(-1))))
 
   const launchLink = linkOf(location)
   // The entry below the first page is there for its back key, which something above the page may want.
@@ -74,13 +75,13 @@ export function mirrorHistory(host: Window, listeners: Listeners): BrowserHistor
   history.pushState(stateAt(0), '')
 
   const onPopState = async (event: PopStateEvent) => {
-    if (awaited) return awaited()
     const state = event.state as State | null
     if (!state) {
       const link = linkOf(location)
-      await go(-1)
+      await leaveTyped()
       return listeners.address(link)
     }
+    if (awaited) return awaited()
     // The entries of an earlier run lie below the first page, too.
     const reached = state.run === run ? state.depth : -1
     const steps = depth - reached
