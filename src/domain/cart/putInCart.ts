@@ -3,46 +3,61 @@ import type { CartLine } from '@contract/records/cart'
 import type { Id } from '@contract/records/id'
 import { cartNum } from '@/domain/goods/cartCount'
 import { apiTable } from '@/domain/server/apiTable'
-import { getData_silent } from '@/domain/server/request'
+import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
 import { sameId } from '@/utils/sameId'
 import { changeCart } from './changeCart'
 
-type KnowsLine = (line: CartLine) => boolean
 type Attrs = { attr_name: string }[]
+
+/** Pieces of one kind that somebody wants in the cart. */
+interface Pieces {
+  isIn: (line: CartLine) => boolean
+  num: number
+}
 
 const namesOf = (attrs: Attrs) => attrs.map(({ attr_name }) => attr_name).join()
 
-/** Knows the line that holds so many pieces of one kind of goods, or more. */
-export const holds =
-  (goods_id: Id, attrs: Attrs, num: number): KnowsLine =>
-  (line) =>
-    sameId(line.goods_id, goods_id) && namesOf(line.attr_list) === namesOf(attrs) && Number(line.num) >= num
+export const piecesOf = (goods_id: Id, attrs: Attrs, num: number): Pieces => ({
+  isIn: (line) => sameId(line.goods_id, goods_id) && namesOf(line.attr_list) === namesOf(attrs),
+  num,
+})
 
-/** Wishes whose answer got lost: what they asked for may lie in the cart. */
-const unanswered = new Set<string>()
+/** How many of each kind lie in the cart. */
+async function countInCart(pieces: Pieces[]) {
+  const { code, data } = await getData(apiTable.cart.list, 'GET', { is_new: 1 })
+  if (code !== 0) return undefined
+  const lines = data ? [data, ...data.mch_list].flatMap(({ list }) => list) : []
+  return pieces.map(({ isIn }) => Number(lines.find(isIn)?.num ?? 0))
+}
+
+/** Wishes whose answer got lost, with what lay in the cart before: they may have come true. */
+const unanswered = new Map<string, number[]>()
 
 /**
  * Puts something into the cart, but not a second time where only the answer got lost. Undefined when it may lie there
- * already. Each of `lines` knows one of its lines.
+ * already. `pieces` are what it consists of.
  */
-export async function putInCart<R extends Reply>(endpoint: Endpoint<R>, wanted: object, ...lines: KnowsLine[]) {
+export async function putInCart<R extends Reply>(endpoint: Endpoint<R>, wanted: object, ...pieces: Pieces[]) {
   const wish = JSON.stringify([loginStore.userId, endpoint, wanted])
-  if (unanswered.has(wish)) {
-    const { code, data } = await getData_silent(apiTable.cart.list, 'GET', { is_new: 1 })
-    if (code !== 0) return undefined
+  const before = unanswered.get(wish)
+  // Of several goods the server takes those that it has: only a look beforehand tells later on whether it took any.
+  const counted = before || pieces.length > 1 ? await countInCart(pieces) : undefined
+  if (before) {
+    if (!counted) return undefined
     unanswered.delete(wish)
-    const held = data ? [data, ...data.mch_list].flatMap(({ list }) => list) : []
-    if (lines.every((isIt) => held.some(isIt))) {
+    if (counted.some((num, index) => num > before[index]!)) {
       void showToast({ title: '已在购物车中，无需重复加入' })
       void unlessLost(cartNum())
       return undefined
     }
   }
+  // Without a look, fewer than wanted are taken for what lay there before.
+  const held = counted ?? pieces.map(({ num }) => num - 1)
   return changeCart(getData_silent(endpoint, 'POST', wanted)).catch((failure: unknown) => {
-    unanswered.add(wish)
+    unanswered.set(wish, held)
     throw failure
   })
 }

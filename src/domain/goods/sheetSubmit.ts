@@ -1,6 +1,6 @@
 import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import { changeCart } from '@/domain/cart/changeCart'
-import { holds, putInCart } from '@/domain/cart/putInCart'
+import { piecesOf, putInCart } from '@/domain/cart/putInCart'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -93,7 +93,7 @@ function tellRefusal({ code, msg = '' }: Reply) {
 
 async function addToCart(sheet: AttrSheet) {
   const wanted = cartRequest(sheet)
-  const adding = putInCart(apiTable.cart.add_cart, wanted, holds(wanted.goods_id, chosenAttrs(sheet), wanted.num))
+  const adding = putInCart(apiTable.cart.add_cart, wanted, piecesOf(wanted.goods_id, chosenAttrs(sheet), wanted.num))
   const reply = await adding.finally(() => tellPage(sheet))
   if (!reply) return false
   tellRefusal(reply)

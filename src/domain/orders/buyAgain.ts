@@ -1,6 +1,6 @@
 import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import type { OrderGoods, OrderRow, OrderRowGoods } from '@contract/records/order'
-import { holds, putInCart } from '@/domain/cart/putInCart'
+import { piecesOf, putInCart } from '@/domain/cart/putInCart'
 import { cartNum } from '@/domain/goods/cartCount'
 import { apiTable } from '@/domain/server/apiTable'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -30,8 +30,8 @@ export interface BoughtBefore
   goods_list: (OrderRowGoods | OrderGoods)[]
 }
 
-const lineOf = (goods: OrderRowGoods | OrderGoods) =>
-  holds(goods.goods_id, 'attr' in goods ? goods.attr : goods.attr_list, Number(goods.num))
+const piecesIn = (goods: OrderRowGoods | OrderGoods) =>
+  piecesOf(goods.goods_id, 'attr' in goods ? goods.attr : goods.attr_list, Number(goods.num))
 
 export async function againBuy(order: BoughtBefore) {
   const { order_id, recharge_id, recharge_phone } = order
@@ -39,7 +39,7 @@ export async function againBuy(order: BoughtBefore) {
     return void navigateTo(buildLink('/pages/telBill/submitOrder', { recharge_id, recharge_phone }))
   }
   if (isSet(order.is_rights)) return void navigateTo('/pages/equityTopUp/index')
-  await putIntoCart(() => putInCart(apiTable.cart.again_add_card, { order_id }, ...order.goods_list.map(lineOf)))
+  await putIntoCart(() => putInCart(apiTable.cart.again_add_card, { order_id }, ...order.goods_list.map(piecesIn)))
 }
 
 /** Puts one line of an order into the cart once more. */
@@ -48,7 +48,7 @@ export const addLineToCart = (goods: OrderGoods) =>
     const { goods_id, attr, num } = goods
     const chosen = attr.map(({ attr_group_id, attr_id }) => ({ attr_group_id, attr_id }))
     const wanted = { goods_id, attr: JSON.stringify(chosen), num }
-    const reply = await putInCart(apiTable.cart.add_cart, wanted, lineOf(goods))
+    const reply = await putInCart(apiTable.cart.add_cart, wanted, piecesIn(goods))
     if (reply?.code === 0) publicPage({ goods_type: 1, is_cart: '1' })
     return reply
   })

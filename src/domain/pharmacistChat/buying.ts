@@ -1,4 +1,4 @@
-import { holds, putInCart } from '@/domain/cart/putInCart'
+import { piecesOf, putInCart } from '@/domain/cart/putInCart'
 import { apiTable } from '@/domain/server/apiTable'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { checkoutLink } from '@/domain/goods/settlement'
@@ -20,8 +20,8 @@ export const demand = oneAtATime(async (goods: OfferedGoods[]) => {
   const chosen = chosenOf(goods)
   if (!chosen.length) return
   const goods_info = JSON.stringify(chosen.map(({ attr, id, name }) => ({ attr, goods_id: id, name })))
-  const lines = chosen.map(({ id, attr }) => holds(id, attr, 1))
-  const reply = await unlessLost(putInCart(apiTable.ask_doctor.batch_add_cart, { goods_info }, ...lines))
+  const pieces = chosen.map(({ id, attr }) => piecesOf(id, attr, 1))
+  const reply = await unlessLost(putInCart(apiTable.ask_doctor.batch_add_cart, { goods_info }, ...pieces))
   if (reply) void showToast({ title: reply.msg ?? '' })
 })
 

@@ -61,7 +61,7 @@ test('a set whose answer got lost is looked for in the cart before it goes there
   server.lose(cart.suit_add_cart)
   expect(await add()).toBe(1)
   server.answer(cart.suit_add_cart, { code: 0 })
-  server.answer(cart.list, { code: 0, data: { list: [{ parts_id: '501' }], mch_list: [] } })
+  server.answer(cart.list, { code: 0, data: { list: [{ parts_id: '501', num: 1 }], mch_list: [] } })
   expect(await add()).toBe(1)
   expect(await add()).toBe(2)
 })

@@ -38,7 +38,10 @@ const HASTE = 1000
 export const addCart = oneAtATime(async (set: GoodsSet, { told = '加入购物车成功', withCount }: Adding = {}) => {
   if (!clickLogin()) return
   const wanted = { part_id: set.part_id, attr: JSON.stringify(choiceOf(set)), num: 1 }
-  const adding = putInCart(apiTable.cart.suit_add_cart, wanted, ({ parts_id }) => sameId(parts_id, set.part_id))
+  const adding = putInCart(apiTable.cart.suit_add_cart, wanted, {
+    isIn: ({ parts_id }) => sameId(parts_id, set.part_id),
+    num: 1,
+  })
   const reply = await unlessLost(adding)
   if (!reply || reply.code === LOGIN_ENDED) return
   if (reply.code !== 0) return void showToast({ title: reply.msg ?? '' })
