@@ -1,7 +1,8 @@
 import type { PointsCombination, PointsPrice } from '@contract/records/points'
 import { computed } from 'vue'
 import { createAttrSheet, SubmitType } from '@/domain/goods/attrSheet'
-import * as tips from '@/domain/goods/tips'
+import { attrClick, singleAttr } from '@/domain/goods/chooseAttr'
+import { showShadowFun } from '@/domain/goods/sheetSubmit'
 import { createLoader } from '@/domain/loading/loader'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { apiTable } from '@/domain/server/apiTable'
@@ -23,7 +24,7 @@ export function usePointsGoods() {
     onRecord({ goods, attr_group_list }) {
       const empty = { goods_attr_info: {}, goods_attr_name: '', check_attr_length: 0 }
       Object.assign(sheet, { goods: { id: goods.id, name: goods.name }, attr: goods.attr, attr_group: attr_group_list, ...empty })
-      tips.singleAttr(sheet)
+      singleAttr(sheet)
     },
   })
   const comments = createLoader({
@@ -49,9 +50,9 @@ export function usePointsGoods() {
       const chosen = sheet.goods_attr_info as Partial<PointsCombination>
       return { integral: chosen.integral ?? integral, price: Number(min_price) > 0 ? min_price : chosen.price }
     }),
-    toggle: () => tips.showShadowFun(sheet),
-    exchange: () => tips.showShadowFun(sheet, SubmitType.Points),
-    attrClick: (groupId: number, valueId: number) => tips.attrClick(sheet, groupId, valueId),
+    toggle: () => showShadowFun(sheet),
+    exchange: () => showShadowFun(sheet, SubmitType.Points),
+    attrClick: (groupId: number, valueId: number) => attrClick(sheet, groupId, valueId),
   }
 }
 

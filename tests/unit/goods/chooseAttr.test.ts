@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { attrClick, singleAttr } from '@/domain/goods/tips'
+import { attrClick, singleAttr } from '@/domain/goods/chooseAttr'
 import { sampleSheet, valueNamed, type SampleSheet } from './sampleSheet'
 
 function choose(sheet: SampleSheet, names: string) {

@@ -4,9 +4,11 @@ import type { PageOptions } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import { createAttrSheet, type SubmitType } from '../attrSheet'
+import { modifyNum } from '../buyQuantity'
+import { attrClick, singleAttr } from '../chooseAttr'
 import { discounts, noPrices, type GoodsPrices } from '../goodsPrices'
 import { combinationsOf } from '../quickBuy'
-import * as tips from '../tips'
+import { goodsSubmit, showShadowFun } from '../sheetSubmit'
 import { quantityIn } from '../typedQuantity'
 
 /** Only the stock limits what is typed here, but a total has to fit the page. */
@@ -44,26 +46,26 @@ export function createGoodsSheet({ id = '', card_secret = '', is_have_postage = 
         check_attr_length: 0,
       })
       sheet.limit_buy_num = sheet.card_secret ? 1 : ''
-      tips.singleAttr(sheet)
+      singleAttr(sheet)
       reckon()
     },
 
     /** Without a type it only opens or closes; with one it submits when the sheet is open already. */
     showShadowFun(type?: SubmitType, recipebtn = false) {
       if (isSet(goods?.is_negotiable)) return void showToast({ title: '面议商品不可直接购买' })
-      tips.showShadowFun(sheet, type)
+      showShadowFun(sheet, type)
       sheet.recipeBtn = !(recipebtn && sheet.showShadow)
     },
 
     attrClick(groupId: number, valueId: number) {
-      tips.attrClick(sheet, groupId, valueId)
+      attrClick(sheet, groupId, valueId)
       reckon()
     },
 
     modifyNum(type: '0' | '1') {
       if (sheet.card_secret) return void showToast({ title: '兑换商品不允许修改购买数量' })
       if (isFixed.value) return
-      tips.modifyNum(sheet, type)
+      modifyNum(sheet, type)
       reckon()
     },
 
@@ -80,7 +82,7 @@ export function createGoodsSheet({ id = '', card_secret = '', is_have_postage = 
       reckon()
     },
 
-    goodsSubmit: () => tips.goodsSubmit(sheet),
+    goodsSubmit: () => goodsSubmit(sheet),
   }
 }
 
