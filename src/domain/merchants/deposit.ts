@@ -7,7 +7,6 @@ import { oneAtATime } from '@/utils/oneAtATime'
 import { tell } from '@/utils/tell'
 import { myShopLink } from './myShopLink'
 
-
 /** Whatever keeps the server from taking a deposit, such as one that it has booked already, My shop shows how things stand. */
 export const payDeposit = oneAtATime(async (mch_type: string) => {
   const page = topPage()

@@ -28,7 +28,6 @@ const lostCoupons = createSubmitMemory({
   ordersIn: ({ list }) => list.map(({ user_coupon_id, addtime, name }) => ({ id: user_coupon_id, addtime, text: name })),
 })
 
-
 /** The coupon that the page's link names, and its exchange for points. */
 export function useCouponExchange() {
   const { id: coupon_id } = usePage().options

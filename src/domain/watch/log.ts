@@ -20,9 +20,9 @@ export function collectLongLog(title: string, text: string) {
 }
 
 /** The phone's plugin may fail at any call: then nothing comes of it, and the log says why. */
-export function guardPlugin(title: string, call: () => void) {
+export function guardPlugin<Result>(title: string, call: () => Result): Result | undefined {
   try {
-    call()
+    return call()
   } catch (error) {
     collectLog(title, String(error))
   }

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { parseAdvBytes } from '@/domain/watch/scan/advertising'
 import { parseMacFromMfr, parseMacFromMfrField, resolveMac } from '@/domain/watch/scan/watchMac'
 import { createWatchScan } from '@/domain/watch/scan/watchScan'
+import { BleLib } from '@/platform/bleLib'
 import { modals } from '@/platform/modal'
 import { devicesAround } from '@/platform/simulator/bluetooth/nearbyDevices'
 import { newPhone, phone } from '@/platform/simulator/phone'
@@ -66,6 +67,18 @@ it.each(['android', 'ios'] as const)('lists every watch around an %s phone once,
   const macs = devicesAround().map(({ mac }) => mac)
   expect(scan.devices.map(({ mac }) => mac)).toEqual(platform === 'ios' ? macs.slice(0, 3) : macs.slice(1, 3))
   expect(scan.selectedAddress).toBe(scan.devices[0]!.address)
+})
+
+it('finds watches though an iPhone fails to say which ones it holds', async () => {
+  phone.platform = 'ios'
+  const asked = vi.spyOn(BleLib.prototype, 'getConnectedDevicesWithServices').mockImplementation(() => {
+    throw new Error('not ready')
+  })
+  const { scan, startScan } = createWatchScan()
+  startScan()
+  await seconds(7)
+  asked.mockRestore()
+  expect(scan.devices).not.toEqual([])
 })
 
 it('looks for ten seconds when nothing is there, and says why it cannot look', async () => {

@@ -73,6 +73,7 @@ export function useGoodsPage() {
     const promoter = { mch_id, distribution_flag, distribution_token }
     await getData(apiTable.distribution.bind_user, 'POST', promoter)
   }
+
   // Whoever puts the login off may log in, and order, on a page above this one.
   watch(
     () => loginStore.userId,

@@ -21,10 +21,10 @@ export function createRelinkLoop({ relink, gaveUp }: { relink: () => Promise<boo
     tries++
     collectLog(`[仪表盘] 静默重连 第${tries}次`)
     schedule()
-    void tell(tries, relink())
+    void logOutcome(tries, relink())
   }
 
-  async function tell(attempt: number, outcome: Promise<boolean>) {
+  async function logOutcome(attempt: number, outcome: Promise<boolean>) {
     if (await outcome) collectLog('[仪表盘] 静默重连成功 → 蓝牙模式')
     else if (attempt % 2 === 0) collectLog(`[仪表盘] 第${attempt}次重连失败(无回调)，间隔继续拉长`)
   }

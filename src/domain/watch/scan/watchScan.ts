@@ -4,7 +4,7 @@ import { getSystemInfo } from '@/platform/systemInfo'
 import { showToast } from '@/platform/toast'
 import { PLAIN_NAME } from '../bindReport'
 import { ensureLib } from '../link/bleLib'
-import { collectLog } from '../log'
+import { collectLog, guardPlugin } from '../log'
 import { cacheMac } from '../macCache'
 import { SERVICE_UUID } from '../protocol/commands'
 import type { WatchDevice } from '../savedWatch'
@@ -162,8 +162,9 @@ export function createWatchScan() {
 /** Asks ever more broadly; the widest question must not bring in other devices. */
 function systemDevices(lib: BleLib): Sighting[] {
   const ask = (services: string[]) => {
-    const result = lib.getConnectedDevicesWithServices(services)
-    const found = result.type === Outcome.Done ? (result.data ?? []).filter(({ device }) => device?.address) : []
+    const title = `[接管] 查询异常 ${JSON.stringify(services)}`
+    const result = guardPlugin(title, () => lib.getConnectedDevicesWithServices(services))
+    const found = result?.type === Outcome.Done ? (result.data ?? []).filter(({ device }) => device?.address) : []
     collectLog('[接管] 查询', services, 'res=', result)
     collectLog(`[接管] 命中 ${found.length} 台`)
     return found
