@@ -2,7 +2,7 @@ import { computed, onBeforeUnmount, shallowReactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
-import { getData, getData_silent } from '@/domain/server/request'
+import { getData, lookUp } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { onHide, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
@@ -30,7 +30,7 @@ export function useDoctorQuestion(id: string, onNews: () => void) {
   let isWhole = true
   const detail = createLoader({
     ask: () =>
-      (isTold ? getData_silent : getData)(isWhole ? cydetail : quesdetail, 'POST', { problem_id: state.problem_id }),
+      (isTold ? lookUp : getData)(isWhole ? cydetail : quesdetail, 'POST', { problem_id: state.problem_id }),
     read: ({ data }) => readQuestion(data),
     onRecord(question) {
       state.assistant = closingLine(question, serverNow())

@@ -17,10 +17,11 @@ interface RequestLayer {
   getData: Send
   /** Also ends the loading notice when the answer comes. */
   getData_silent: Send
+  /** For what is looked up again and again: the next answer mends what this one missed, so a failure is not told. */
+  lookUp: Send
 }
 
-/** What pages look up again and again; its next answer mends what this one missed. */
-const isLookedUpOften = (url: string) => /\/(buy-data|comments-list|live-detail|problem\/detail)$/.test(url)
+const isPurchaseNews = (url: string) => url.endsWith('/buy-data')
 
 const storedToken = () => getStorage<string>('ACCESS_TOKEN')
 
@@ -44,7 +45,12 @@ export function createRequestLayer(): RequestLayer {
     mayTell = true
   }
 
-  async function send<R extends Reply>(url: Endpoint<R>, method: string, data: object, silent: boolean) {
+  async function send<R extends Reply>(
+    url: Endpoint<R>,
+    method: string,
+    data: object,
+    { endsLoading = false, tells = true } = {},
+  ) {
     const token = storedToken()
     const { data: reply, date } = await request<R>({
       url: url + commonQuery(),
@@ -57,18 +63,20 @@ export function createRequestLayer(): RequestLayer {
     }).catch((failure) => {
       console.info('失败链接', url + versionQuery())
       hideLoading()
-      if (!(silent && isLookedUpOften(url))) void tellFailure()
+      if (tells) void tellFailure()
       throw markAsTold(failure)
     })
     followServerClock(date)
-    if (silent) hideLoading()
+    if (endsLoading) hideLoading()
     if (token && reply?.code === LOGIN_ENDED) forgetLogin(token)
     return reply
   }
 
   return {
-    getData: (url, method, data = {}) => send(url, method, data, false),
-    getData_silent: (url, method, data = {}) => send(url, method, data, true),
+    getData: (url, method, data = {}) => send(url, method, data),
+    getData_silent: (url, method, data = {}) =>
+      send(url, method, data, { endsLoading: true, tells: !isPurchaseNews(url) }),
+    lookUp: (url, method, data = {}) => send(url, method, data, { tells: false }),
   }
 }
 
@@ -82,4 +90,4 @@ export function forgetLogin(token: string) {
   globalData.cart_num = 0
 }
 
-export const { getData, getData_silent } = createRequestLayer()
+export const { getData, getData_silent, lookUp } = createRequestLayer()

@@ -1,5 +1,5 @@
 import { showModal } from '@/platform/modal'
-import { navigateTo } from '@/platform/pages'
+import { navigateTo, topPage } from '@/platform/pages'
 import { getStorage } from '@/platform/storage'
 
 const LOGIN_PAGE = '/pages/login/login'
@@ -9,7 +9,8 @@ export const isLoggedIn = () => !!getStorage('ACCESS_TOKEN')
 /** Sends a visitor to the login page; answers whether the user may go on. */
 export function clickLogin() {
   if (isLoggedIn()) return true
-  void navigateTo(LOGIN_PAGE)
+  // Two taps may find at the same time that the login has ended.
+  if (topPage()?.link !== LOGIN_PAGE) void navigateTo(LOGIN_PAGE)
   return false
 }
 

@@ -5,7 +5,7 @@ import { createLoader } from '@/domain/loading/loader'
 import { lookUpOften } from '@/domain/loading/lookUpOften'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
-import { getData_silent } from '@/domain/server/request'
+import { getData_silent, lookUp } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -16,7 +16,7 @@ const PAUSE = 3000
 /** What viewers say under a talk, looked up again and again while its page shows. */
 export function useClassComments(video_class_id: Id | undefined, onSent: () => void) {
   const { comments_list, me_comments_list, add_comments, delete_comments } = apiTable.video_class
-  const all = createLoader({ ask: () => getData_silent(comments_list, 'POST', { video_class_id }) })
+  const all = createLoader({ ask: () => lookUp(comments_list, 'POST', { video_class_id }) })
   const own = createLoader({ ask: () => getData_silent(me_comments_list, 'POST', { video_class_id }) })
 
   const state = shallowReactive({ text: '', isWriting: false })

@@ -6,7 +6,7 @@ import { clearStorage, setStorage } from '@/platform/storage'
 import { loginStore } from '@/store/login'
 import { fakeServer } from '../fakeServer'
 
-vi.mock('@/platform/pages', () => ({ navigateTo: vi.fn() }))
+vi.mock('@/platform/pages', () => ({ navigateTo: vi.fn(), topPage: vi.fn() }))
 beforeEach(clearStorage)
 
 const promotion = { distribution_flag: '1', distribution_token: 'P7' }

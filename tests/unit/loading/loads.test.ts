@@ -3,6 +3,7 @@ import { beforeAll, beforeEach, expect, it, vi } from 'vitest'
 import { createPager } from '@/domain/lists/pager'
 import { createLoader, type Loader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { usePageLoads } from '@/domain/loading/pageLoads'
 import * as pages from '@/platform/pages'
 import PageStack from '@/platform/pages/PageStack.vue'
@@ -14,6 +15,7 @@ type Answer = { code: number; msg?: string; data: unknown }
 let answer: () => Answer | Promise<Answer>
 const ask = vi.fn(async () => answer())
 const forget = vi.fn()
+const forgetTold = vi.fn()
 let record: Loader<unknown>
 let beside: Loader<unknown>
 let list: { rows: unknown[]; restart: () => Promise<unknown> }
@@ -24,6 +26,7 @@ const view = defineComponent(() => {
   beside = createLoader({ ask })
   list = createPager({ ask: async () => ({ code: 0, data: { list: [(await ask()).data] } }) })
   onOtherUser(forget)
+  onOtherViewer(forgetTold)
   retryMissing = usePageLoads().retryMissing
   return () => null
 })
@@ -73,6 +76,13 @@ it('keeps what a user had when he logs in again, and asks anew for another', asy
   answer = () => ({ code: 0, data: 'of 7' })
   expect(await retryMissing()).toBe(true)
   expect([record.record, list.rows]).toEqual(['of 7', ['of 7']])
+})
+
+it('leaves to a visitor what was typed, but nothing that the server has told', async () => {
+  await logIn(0)
+  expect([forget, forgetTold].map(({ mock }) => mock.calls.length)).toEqual([0, 1])
+  await logIn(5)
+  expect([forget, forgetTold].map(({ mock }) => mock.calls.length)).toEqual([0, 2])
 })
 
 it('asks again at the next show for what did not come, and for nothing else', async () => {

@@ -87,6 +87,7 @@ test.each([
   ['getData_silent', 'https://server/api/default/buy-data', 0],
   ['getData', 'https://server/api/default/buy-data', 1],
   ['getData_silent', url, 1],
+  ['lookUp', url, 0],
 ] as const)('%s of %s failing shows %i modals', async (send, address, count) => {
   server.mockRejectedValue(new TypeError('refused'))
   const log = vi.spyOn(console, 'info').mockReturnValue()

@@ -8,7 +8,7 @@ import { clearStorage, setStorage } from '@/platform/storage'
 
 vi.mock('@/domain/links/dispatcher', () => ({ checkStartTime: vi.fn() }))
 vi.mock('@/domain/tracking/statistics', () => ({ publicPage: vi.fn() }))
-vi.mock('@/platform/pages', () => ({ navigateTo: vi.fn() }))
+vi.mock('@/platform/pages', () => ({ navigateTo: vi.fn(), topPage: vi.fn() }))
 
 beforeEach(() => {
   vi.clearAllMocks()

@@ -1,0 +1,26 @@
+import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
+import { clickLogin } from '@/domain/session/loginGuard'
+import { startWaiting } from '@/platform/waiting'
+import { unlessLost } from './unlessLost'
+
+interface TapOptions {
+  /** What the tap does stands on the screen already, so that nobody waits for the answer. */
+  showsAtOnce?: boolean
+  /** How somebody whose login has ended gets to the login page. */
+  askLogin?: () => unknown
+}
+
+/**
+ * The answer to what a tap has started, or undefined when none came. It is told here that a login has ended; nothing is
+ * sent again by itself after the next one.
+ */
+export async function answerToTap<R extends Pick<Reply, 'code'>>(
+  reply: Promise<R>,
+  { showsAtOnce = false, askLogin = clickLogin }: TapOptions = {},
+): Promise<R | undefined> {
+  const stopWaiting = showsAtOnce ? undefined : startWaiting()
+  const answer = await unlessLost(reply)
+  stopWaiting?.()
+  if (answer?.code === LOGIN_ENDED) void askLogin()
+  return answer
+}

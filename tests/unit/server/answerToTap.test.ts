@@ -1,0 +1,59 @@
+import type { Endpoint } from '@contract/api/endpoint'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { answerToTap } from '@/domain/server/answerToTap'
+import { getData } from '@/domain/server/request'
+import { hideLoading, showLoading } from '@/platform/loading'
+import * as pages from '@/platform/pages'
+import { setStorage } from '@/platform/storage'
+import { waitingNotice } from '@/platform/waiting'
+import { fakeServer } from '../fakeServer'
+
+const url: Endpoint = 'https://server/api/default/tap'
+
+vi.mock('@/platform/pages', async () => {
+  const { shallowRef } = await import('vue')
+  const front = shallowRef('goods')
+  return { topPage: () => front.value, navigateTo: vi.fn(), go: (page: string) => (front.value = page) }
+})
+const { go } = pages as unknown as { go: (page: string) => void }
+
+let server: ReturnType<typeof fakeServer>
+beforeEach(() => {
+  server = fakeServer()
+  vi.mocked(pages.navigateTo).mockClear()
+  go('goods')
+})
+
+test('an ended login leads to the login page, and its answer is no lost one', async () => {
+  setStorage('ACCESS_TOKEN', 'T1')
+  server.answer(url, { code: -1, msg: '登录已过期' })
+  expect(await answerToTap(getData(url, 'POST'))).toEqual({ code: -1, msg: '登录已过期' })
+  expect(pages.navigateTo).toHaveBeenCalledExactlyOnceWith('/pages/login/login')
+  server.lose(url)
+  expect(await answerToTap(getData(url, 'POST'))).toBeUndefined()
+  expect(pages.navigateTo).toHaveBeenCalledOnce()
+})
+
+test('a late answer is waited for in sight, on the page of the tap alone and until the last one is there', async () => {
+  vi.useFakeTimers()
+  const answers: ((reply: { code: number }) => void)[] = []
+  const ask = () => new Promise<{ code: number }>((resolve) => answers.push(resolve))
+  const taps = [answerToTap(ask()), answerToTap(ask()), answerToTap(ask(), { showsAtOnce: true })]
+  vi.advanceTimersByTime(499)
+  expect(waitingNotice.value).toBeUndefined()
+  vi.advanceTimersByTime(1)
+  expect(waitingNotice.value).toMatchObject({ title: '加载中', mask: false })
+
+  showLoading({ title: '上传中' })
+  hideLoading()
+  answers[0]!({ code: 0 })
+  await taps[0]
+  expect(waitingNotice.value).toBeDefined()
+  go('cart')
+  expect(waitingNotice.value).toBeUndefined()
+  go('goods')
+  answers[1]!({ code: 0 })
+  await taps[1]
+  expect(waitingNotice.value).toBeUndefined()
+  vi.useRealTimers()
+})
