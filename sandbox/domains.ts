@@ -1,4 +1,3 @@
-import type { Hono } from 'hono'
 import { addresses } from './addresses'
 import { afterSale } from './afterSales'
 import { anchors } from './anchors'
@@ -13,6 +12,7 @@ import { collection } from './collectibles'
 import { consultation } from './consultation'
 import { coupons } from './coupons'
 import { distributors } from './distributors'
+import type { Domain } from './domain'
 import { doctorQuestions } from './doctorQuestions'
 import { drugGuide } from './drugGuide'
 import { favourites } from './favourites'
@@ -27,7 +27,6 @@ import { help } from './help'
 import { interests } from './interests'
 import { invitations } from './invitations'
 import { invoices } from './invoices'
-import type { Act } from './levers'
 import { links } from './links'
 import { login } from './login'
 import { lottery } from './lottery'
@@ -59,12 +58,10 @@ import { regions } from './regions'
 import { reviews } from './reviews'
 import { search } from './search'
 import { selfTest } from './selfTest'
-import type { Route } from './serve'
 import { shop } from './shop'
 import { shopDirectory } from './shops'
 import { shortVideo } from './shortVideo'
 import { sms } from './sms'
-import type { SocketRoute } from './sockets'
 import { storefront } from './storefront'
 import { topUps } from './topUps'
 import { tracking } from './tracking'
@@ -76,16 +73,6 @@ import { storeVouchers } from './vouchers'
 import { watches } from './watches'
 import { wheel } from './wheel'
 import { payouts } from './withdrawals'
-import type { World } from './world'
-
-export interface Domain {
-  routes: Route[]
-  sockets?: SocketRoute[]
-  /** What the shop's operators can do, for the desk panel and for tests. */
-  acts?: Act[]
-  /** Adds addresses under `/sandbox/` for what is not the app's business. */
-  desk?: (app: Hono, world: World) => void
-}
 
 export const domains: Domain[] = [
   addresses,

@@ -1,5 +1,5 @@
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { guarded, refuse, serve, whole } from '../serve'
 import { addressDetail, addressesOf, makeDefaultAddress, removeAddress, saveAddress } from './addressBook'
 import { readAddress } from './smartFill'

@@ -1,5 +1,5 @@
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { guarded } from '../serve'
 import { ownAfterSale, parcelBack, requestFrom } from './asking'
 import { lineForAfterSale, refundedGoods, shopOf } from './lines'

@@ -1,6 +1,6 @@
 import { api } from '../api'
 import { goodsOnSale } from '../catalogue/aisles'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { yuan } from '../money'
 import { pageOf } from '../paging'
 import { relevance } from '../search/match'

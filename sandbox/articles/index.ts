@@ -1,5 +1,5 @@
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { refuse, serve } from '../serve'
 import { listedArticles, ruleList, sampleArticles } from './data'
 

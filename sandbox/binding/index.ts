@@ -1,6 +1,6 @@
 import { api } from '../api'
 import './serviceCode'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { guarded, refuse } from '../serve'
 import { useCode } from '../sms/codes'
 import { userOfMobile } from '../users/user'

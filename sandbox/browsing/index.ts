@@ -2,7 +2,7 @@ import type { SeenGoods } from '../../contract/records/favourites'
 import { api } from '../api'
 import { goodsIn } from '../catalogue/addedGoods'
 import { traceOf } from '../catalogue/traces'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { guarded } from '../serve'
 import { userSlice, type World } from '../world'
 

@@ -1,6 +1,6 @@
 import type { ChosenAttr } from '../../contract/records/goods'
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import '../pictures/emptyCart'
 import { guarded } from '../serve'
 import { addGoods, addPackage } from './adding'

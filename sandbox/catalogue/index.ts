@@ -1,6 +1,6 @@
 import type { AttrGroup, ChosenAttr } from '../../contract/records/goods'
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { rebatePoster, wantsRebatePoster } from '../invitations/rebate'
 import { act } from '../levers'
 import { yuan } from '../money'

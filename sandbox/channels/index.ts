@@ -1,5 +1,5 @@
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { refuse, serve, whole } from '../serve'
 import { hangCampaign } from './campaign'
 import { channelPage } from './pages'

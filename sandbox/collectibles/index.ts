@@ -1,7 +1,7 @@
 import type { Collectible } from '../../contract/records/collectible'
 import { api } from '../api'
 import { momentOf } from '../days'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { medal } from '../pictures/medal'
 import { guarded, refuse, serve, whole } from '../serve'
 import { userSlice, type World } from '../world'

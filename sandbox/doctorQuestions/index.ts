@@ -1,7 +1,7 @@
 import type { OpeningLine } from '../../contract/records/doctorQuestion'
 import { api } from '../api'
 import { momentOf } from '../days'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { pageOf } from '../paging'
 import { findPatient } from '../patients/patients'
 import { guarded, refuse, serve, type UserCall } from '../serve'

@@ -2,7 +2,7 @@ import type { DrugCategory, DrugGoods, DrugRecord } from '../../contract/records
 import { api } from '../api'
 import { goodsOnSale } from '../catalogue/aisles'
 import { listed } from '../catalogue/listings'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { workRecord } from '../health/record'
 import { searchWorks } from '../health/search'
 import { banner } from '../pictures/scenes'

@@ -1,4 +1,4 @@
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { quizzing } from './quiz'
 import { shaking } from './shake'
 

@@ -1,4 +1,4 @@
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { editors } from './editors'
 import { feeds } from './feeds'
 import { homes } from './homes'

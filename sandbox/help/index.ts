@@ -1,6 +1,6 @@
 import { api } from '../api'
 import { toHtml } from '../articles/article'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { isRefused } from '../health/words'
 import { refuse, serve, whole } from '../serve'
 import { keptFile } from '../uploads'

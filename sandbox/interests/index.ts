@@ -1,5 +1,5 @@
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { guarded, refuse, serve } from '../serve'
 import type { User } from '../users/user'
 import { userSlice } from '../world'

@@ -1,7 +1,7 @@
 import { InviteStatus, type InviteActivity, type InviteNews, type Inviter } from '../../contract/records/invitation'
 import { api } from '../api'
 import { momentOf } from '../days'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import type { Fields } from '../fields'
 import { act } from '../levers'
 import { guarded, refuse, serve, whole, type Call } from '../serve'

@@ -1,7 +1,7 @@
 import { TitleType, type SavedTitle } from '../../contract/records/invoice'
 import { isTaxpayerNumber } from '../../contract/wire/taxpayerNumber'
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import type { Fields } from '../fields'
 import { guarded, refuse } from '../serve'
 import { userSlice } from '../world'

@@ -1,5 +1,5 @@
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { collectCodes } from '../fCodes/codes'
 import { followInvitation } from '../invitations/inviting'
 import { act } from '../levers'

@@ -1,6 +1,6 @@
 import type { Parcel } from '../../contract/records/order'
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { act } from '../levers'
 import { carrierOf, parcelNo, stepsOf } from '../orders/parcels'
 import { pageOf } from '../paging'

@@ -1,5 +1,5 @@
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { guarded, refuse, whole } from '../serve'
 
 /** The mall is a site of its own, which takes the word of this server for who comes. */

@@ -1,5 +1,5 @@
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { yuan } from '../money'
 import { qrCode } from '../pictures/qrCode'
 import { guarded, refuse, serve, whole } from '../serve'

@@ -1,4 +1,4 @@
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { tradeFunds } from './tradeFunds'
 import { tradeGoods } from './tradeGoods'
 import { tradeOrders } from './tradeOrders'

@@ -1,6 +1,6 @@
 import type { MessageCentre } from '../../contract/records/messages'
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { interactionsOf } from '../health/interactions'
 import { pageOf } from '../paging'
 import { conversationsOf } from '../pharmacistChat/conversations'

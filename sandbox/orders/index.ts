@@ -1,7 +1,7 @@
 import { api } from '../api'
 import { addGoods } from '../cart/adding'
 import { stockOf } from '../catalogue/shelves'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { plainIcon } from '../pictures/icons'
 import { guarded, Refusal, refuse, serve, type UserCall } from '../serve'
 import { withdrawAfterSale } from './afterSales'

@@ -1,6 +1,6 @@
 import { TeamStatus } from '../../contract/records/teamPacket'
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import type { Fields } from '../fields'
 import { act } from '../levers'
 import { pageOf } from '../paging'

@@ -1,6 +1,6 @@
 import { readIDCard } from '../../contract/wire/idCard'
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { isPerson } from '../realName/register'
 import { guarded, refuse, serve, whole } from '../serve'
 import { allergies } from './data'

@@ -1,7 +1,7 @@
 import { ChatKind } from '../../contract/records/pharmacistChat'
 import { api } from '../api'
 import { addGoods } from '../cart/adding'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { ordersOf } from '../orders/book'
 import { isRevoked } from '../orders/order'
 import { pageOf } from '../paging'

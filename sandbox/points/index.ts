@@ -1,6 +1,6 @@
 import { api } from '../api'
 import { momentOf } from '../days'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { points } from '../funds/accounts'
 import { isInTab } from '../funds/ledgerTabs'
 import { pageOf } from '../paging'

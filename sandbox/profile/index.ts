@@ -1,6 +1,6 @@
 import type { Recommendation } from '../../contract/records/userInfo'
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { guarded, serve } from '../serve'
 import { userSlice } from '../world'
 import { aboutRecommendation } from './data'

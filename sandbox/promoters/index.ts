@@ -1,6 +1,6 @@
 import { api } from '../api'
 import { tie, tieOf } from '../commission/ties'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { guarded, refuse, serve, type UserCall } from '../serve'
 import { users } from '../users/user'
 import { rules } from './data'

@@ -1,7 +1,7 @@
 import type { RealNameChoices } from '../../contract/records/realNamePerson'
 import { readIDCard } from '../../contract/wire/idCard'
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { guarded, refuse } from '../serve'
 import { userSlice } from '../world'
 import { symptoms } from './data'

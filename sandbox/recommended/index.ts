@@ -2,7 +2,7 @@ import { api } from '../api'
 import { goodsOnSale } from '../catalogue/aisles'
 import { isWithin } from '../catalogue/categories'
 import { tagged } from '../catalogue/listings'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { pageOf } from '../paging'
 import { serve } from '../serve'
 

@@ -1,5 +1,5 @@
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import type { Fields } from '../fields'
 import { ownOrder } from '../orders/book'
 import { isPaid, isRevoked, type Order } from '../orders/order'

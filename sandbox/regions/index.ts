@@ -1,7 +1,7 @@
 import { areaList } from '@vant/area-data'
 import type { DistrictTable, ProvinceEntry } from '../../contract/records/places'
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { serve } from '../serve'
 
 const cityEntries = Object.entries(areaList.city_list)

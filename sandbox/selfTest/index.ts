@@ -1,7 +1,7 @@
 import { createBases } from '../../contract/api/endpoint'
 import type { SelfTestResult } from '../../contract/records/selfTest'
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { noteCard } from '../pictures/noteCard'
 import { guarded, refuse } from '../serve'
 import { userSlice } from '../world'

@@ -1,6 +1,6 @@
 import { api } from '../api'
 import { goodsOnSale } from '../catalogue/aisles'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { pageOf } from '../paging'
 import { serve, whole } from '../serve'
 import { shopSettings } from '../shop/data'

@@ -1,4 +1,4 @@
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { feed } from './feed'
 import { liveTab } from './liveTab'
 import { listedVideos } from './listedVideos'

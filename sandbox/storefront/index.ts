@@ -1,6 +1,6 @@
 import { api } from '../api'
 import type { DecoratedPage } from '../../contract/records/decoratedPage'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { isWithdrawn } from '../links'
 import { reviewers } from '../reviews/data'
 import { guarded, refuse, serve, type Call } from '../serve'

@@ -1,4 +1,4 @@
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { phones } from './phones'
 import { memberships } from './rights'
 import { operatorActs } from './rules'

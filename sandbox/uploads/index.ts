@@ -1,6 +1,6 @@
 import { api } from '../api'
 import { sendBytes } from '../byteRange'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { refuse, serve } from '../serve'
 import { slice, type World } from '../world'
 import { isFilm } from './isFilm'

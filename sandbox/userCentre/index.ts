@@ -1,5 +1,5 @@
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { guarded, serve } from '../serve'
 import { centreOf } from './centre'
 import { channels } from './data'

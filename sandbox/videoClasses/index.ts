@@ -1,5 +1,5 @@
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { act } from '../levers'
 import { pageOf } from '../paging'
 import { guarded, serve, whole } from '../serve'

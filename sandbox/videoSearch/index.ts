@@ -1,6 +1,6 @@
 import type { FoundUser } from '../../contract/records/videoSearch'
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { highlights } from '../health/data/highlights'
 import { authorOf, homeOf } from '../health/people'
 import { workDetail, workRecord } from '../health/record'

@@ -1,6 +1,6 @@
 import { VoucherState, type Voucher } from '../../contract/records/voucher'
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { act } from '../levers'
 import { pageOf } from '../paging'
 import { qrCode } from '../pictures/qrCode'

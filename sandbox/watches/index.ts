@@ -1,6 +1,6 @@
 import type { HealthIndicator } from '../../contract/records/watch'
 import { api } from '../api'
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { act } from '../levers'
 import { guarded, type UserCall } from '../serve'
 import { bindWatch, deviceRecord, giveAway, isTaken, TAKEN, unbindWatch, uploadingWatch, watchOf } from './bindings'

@@ -1,4 +1,4 @@
-import type { Domain } from '../domains'
+import type { Domain } from '../domain'
 import { act } from '../levers'
 import { yuan } from '../money'
 import { refuse } from '../serve'

@@ -1,5 +1,5 @@
 import { api } from '../../api'
-import type { Domain } from '../../domains'
+import type { Domain } from '../../domain'
 import { pageOf } from '../../paging'
 import '../../pictures/bargain'
 import { guarded, serve } from '../../serve'

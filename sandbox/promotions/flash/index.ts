@@ -1,7 +1,7 @@
 import { api } from '../../api'
 import { findVariant } from '../../catalogue/goods'
 import { momentOf } from '../../days'
-import type { Domain } from '../../domains'
+import type { Domain } from '../../domain'
 import { yuan } from '../../money'
 import { pageOf } from '../../paging'
 import { refuse, serve, whole, type Call } from '../../serve'

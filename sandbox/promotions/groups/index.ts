@@ -1,6 +1,6 @@
 import { api } from '../../api'
 import { findVariant } from '../../catalogue/goods'
-import type { Domain } from '../../domains'
+import type { Domain } from '../../domain'
 import { pageOf } from '../../paging'
 import { refuse, serve } from '../../serve'
 import { offerPoster } from '../poster'

@@ -1,6 +1,6 @@
 import { api } from '../../api'
 import { once } from '../../checkout/submit'
-import type { Domain } from '../../domains'
+import type { Domain } from '../../domain'
 import { promotionPaying } from '../../orders/paying'
 import { guarded } from '../../serve'
 import { afterwards } from './afterwards'
