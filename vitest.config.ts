@@ -1,19 +1,34 @@
 import { defineConfig, mergeConfig } from 'vitest/config'
 import app from './vite.config.ts'
 
-export default mergeConfig(
-  app,
-  defineConfig({
-    test: {
-      include: ['tests/unit/**/*.test.ts'],
-      environment: 'happy-dom',
-      unstubGlobals: true,
-      silent: 'passed-only',
-      // Shares the simulated browser's code between files, which takes a third of the time.
-      pool: 'vmThreads',
-      vmMemoryLimit: '1GB',
-      // Its modules import styles, which only the bundler understands.
-      server: { deps: { inline: ['vant'] } },
-    },
-  }),
-)
+const SANDBOX = 'tests/unit/sandbox/**/*.test.ts'
+
+export default defineConfig({
+  test: {
+    silent: 'passed-only',
+    projects: [
+      mergeConfig(
+        app,
+        defineConfig({
+          test: {
+            name: 'app',
+            include: ['tests/unit/**/*.test.ts'],
+            exclude: [SANDBOX],
+            environment: 'happy-dom',
+            unstubGlobals: true,
+            // Shares the simulated browser's code between files, which takes a third of the time.
+            pool: 'vmThreads',
+            vmMemoryLimit: '1GB',
+            // Its modules import styles, which only the bundler understands.
+            server: { deps: { inline: ['vant'] } },
+          },
+        }),
+      ),
+      {
+        resolve: app.resolve,
+        // Each test has a world of its own, so the files can share one server's code.
+        test: { name: 'sandbox', include: [SANDBOX], environment: 'node', isolate: false, unstubGlobals: true },
+      },
+    ],
+  },
+})
