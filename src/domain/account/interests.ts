@@ -1,11 +1,11 @@
 import type { Reply } from '@contract/api/endpoint'
 import type { Hobby } from '@contract/records/hobby'
 import { computed, ref } from 'vue'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { goOnAfterInterests } from '@/domain/session/afterLogin'
-import { isLoggedIn } from '@/domain/session/loginGuard'
 import { oneAtATime } from '@/utils/oneAtATime'
 
 const { hobby_list, hobby_add, jump_hobby } = apiTable.interest
@@ -18,9 +18,9 @@ export function useInterests() {
   const hasFailed = ref(false)
 
   const goOn = oneAtATime(async (answer: () => Promise<Reply>) => {
-    const reply = await unlessLost(answer())
     // Nobody is left to be asked once the login has ended.
-    if (reply?.code === 0 || !isLoggedIn()) await goOnAfterInterests()
+    const reply = await answerToTap(answer(), { askLogin: goOnAfterInterests })
+    if (reply?.code === 0) await goOnAfterInterests()
   })
 
   return {

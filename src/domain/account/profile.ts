@@ -1,10 +1,9 @@
-import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { UserProfile } from '@contract/records/userInfo'
 import { reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { changeStoredUser } from '@/domain/session/user'
 import { UploadImage } from '@/domain/uploads/uploadImages'
 import { setStorage } from '@/platform/storage'
@@ -35,13 +34,12 @@ export function useProfile() {
   }
 
   async function save(change: object, changed: Partial<typeof profile>, send = getData_silent) {
-    const reply = await unlessLost(send(apiTable.user.user_save, 'POST', change))
+    const reply = await answerToTap(send(apiTable.user.user_save, 'POST', change))
     if (reply?.code === 0) {
       Object.assign(profile, changed)
       changeStoredUser({ nickname: profile.userName, avatar_url: profile.avatar_url })
       void storeUser()
     }
-    if (reply?.code === LOGIN_ENDED) void user.load()
     return reply
   }
 

@@ -1,8 +1,7 @@
-import { LOGIN_ENDED, type Endpoint } from '@contract/api/endpoint'
+import type { Endpoint } from '@contract/api/endpoint'
 import { reactive } from 'vue'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
-import { clickLogin } from '@/domain/session/loginGuard'
 import { uploadPhotos, type Photo } from '@/domain/uploads/photos'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { navigateBack, topPage } from '@/platform/pages'
@@ -33,7 +32,7 @@ export function createRefundRequest({ endpoint, back, fields, problem = noReason
   async function submitRefund(desc: string, photos: string[]) {
     showLoading({ title: '提交中...', mask: true })
     const data = { ...fields(), desc, pic_list: photos.length ? JSON.stringify(photos) : undefined }
-    const reply = await unlessLost(getData(endpoint, 'POST', data))
+    const reply = await answerToTap(getData(endpoint, 'POST', data))
     hideLoading()
     return reply
   }
@@ -44,11 +43,9 @@ export function createRefundRequest({ endpoint, back, fields, problem = noReason
     const title = problem(desc)
     if (title) return void showToast({ title })
     const photos = await uploadPhotos(form.pic_list, PROOF)
-    // No photo arrives once the login has ended.
-    if (!photos) return void clickLogin()
+    if (!photos) return
     const reply = await submitRefund(desc, photos)
     if (!reply) return
-    if (reply.code === LOGIN_ENDED) return void clickLogin()
     if (reply.code !== 0) return void showToast({ title: reply.msg ?? '', duration: REFUSAL_TIME })
     await showToast({ title: reply.msg ?? '' })
     // Another tap meanwhile would ask for the same once more.

@@ -3,8 +3,8 @@ import type { AfterSaleRecord } from '@contract/records/afterSale'
 import { computed, reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -33,7 +33,7 @@ export function useAfterSaleRecord({ refund_detail, refund_send }: AfterSaleEndp
     if (!company) return void showToast({ title: '请选择快递公司' })
     if (!user_send_express_no) return void showToast({ title: '请填写快递单号' })
     const parcel = { order_refund_id, user_send_express: company.name, user_send_express_no }
-    const reply = await unlessLost(getData(refund_send, 'POST', parcel))
+    const reply = await answerToTap(getData(refund_send, 'POST', parcel))
     if (reply) void showToast({ title: reply.msg ?? '' })
     // An answer that got lost may have been a yes.
     await record.load()

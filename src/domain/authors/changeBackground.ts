@@ -1,4 +1,5 @@
 import { fromAlbum } from '@/domain/permissions/fromAlbum'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { sendFile } from '@/domain/uploads/sendFile'
 import { hideLoading, showLoading } from '@/platform/loading'
@@ -14,7 +15,7 @@ export async function changeBackground(height: number) {
   if (!file) return false
   showLoading({ title: '上传中...' })
   const header = { token: getStorage<string>('ACCESS_TOKEN') || '' }
-  const reply = await sendFile(apiTable.health.upload_background, { name: 'image', file, header })
+  const reply = await answerToTap(sendFile(apiTable.health.upload_background, { name: 'image', file, header }))
   hideLoading()
   return reply?.code === 0
 }

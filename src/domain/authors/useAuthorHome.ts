@@ -1,12 +1,12 @@
 import type { HiddenLists } from '@contract/records/author'
 import { computed, ref, watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
+import { usePageLoads } from '@/domain/loading/pageLoads'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { getAttention } from '@/domain/works/relations'
 import { createWorkPager } from '@/domain/works/workPager'
 import { onShow, usePage } from '@/platform/pages'
-import { loginStore } from '@/store/login'
 import { isSet } from '@/utils/flags'
 
 /** The server's numbers of an author's lists. */
@@ -32,7 +32,8 @@ export function useAuthorHome() {
   const author = { id, ...robot }
   const health = apiTable.health
 
-  const isOwn = computed(() => !!loginStore.userId && loginStore.userId === id)
+  const loads = usePageLoads()
+  const isOwn = computed(() => !!loads.viewer && loads.viewer === id)
   const navType = ref(HomeList.Works)
 
   const profile = createLoader({ ask: () => getData(health.get_user_info, 'GET', { user_id: id, ...robot }) })

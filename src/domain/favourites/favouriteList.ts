@@ -1,7 +1,7 @@
 import type { Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import { createPager, type PageReply } from '@/domain/lists/pager'
-import { unlessLost } from '@/domain/server/unlessLost'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 
@@ -15,7 +15,7 @@ export function createFavouriteList<Row extends { id: Id }>({ ask, cancel }: Fav
   const pager = createPager({ ask, keyOf: ({ id }: Row) => id })
 
   const cancelFavorite = oneAtATime(async (row: Row) => {
-    const reply = await unlessLost(cancel(row))
+    const reply = await answerToTap(cancel(row))
     if (reply?.code === 0) pager.drop(row)
     if (reply) void showToast({ title: reply.msg || '已取消收藏' })
   })

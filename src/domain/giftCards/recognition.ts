@@ -1,5 +1,6 @@
 import { fromAlbum } from '@/domain/permissions/fromAlbum'
 import { androidPermissionManager, requestPermissionOf } from '@/domain/permissions/androidPermissions'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { sendFile } from '@/domain/uploads/sendFile'
 import { hideLoading, showLoading } from '@/platform/loading'
@@ -26,7 +27,7 @@ export async function recognition(): Promise<string | undefined> {
   if (!photo) return undefined
   showLoading({ title: '识别中', mask: true })
   const header = { Accept: 'application/json', Token: getStorage<string>('ACCESS_TOKEN') }
-  const reply = await sendFile(apiTable.giftCard.recognition, { name: 'image', file: photo, header })
+  const reply = await answerToTap(sendFile(apiTable.giftCard.recognition, { name: 'image', file: photo, header }))
   hideLoading()
   if (reply?.code === 0) return reply.data.words
   void showToast({ title: reply?.message || '识别失败，请重试' })

@@ -2,9 +2,9 @@ import type { Id } from '@contract/records/id'
 import { computed, reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { uploadPhotos, type Photo } from '@/domain/uploads/photos'
 import { navigateBack, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
@@ -37,14 +37,14 @@ export function useFeedback() {
 
   async function submitRefund(pictures: string[]) {
     const { catId: tag_id, feedBackText: content, phoneNum: phone } = form
-    return unlessLost(getData(add, 'POST', { tag_id, content, phone, img: JSON.stringify(pictures) }))
+    return answerToTap(getData(add, 'POST', { tag_id, content, phone, img: JSON.stringify(pictures) }))
   }
 
   const commit = oneAtATime(async () => {
     if (!isCommit.value) return
     const page = topPage()
     if (form.phoneNum && !isPhone(form.phoneNum)) return void showToast({ title: '请输入正确的手机号码' })
-    const check = await unlessLost(getData(check_sensitive_word, 'POST', { content: form.feedBackText }))
+    const check = await answerToTap(getData(check_sensitive_word, 'POST', { content: form.feedBackText }))
     if (check?.code !== 0) return void (check && showToast({ title: check.msg ?? '' }))
     const pictures = await uploadPhotos(form.pic_list, FEEDBACK)
     const reply = pictures && (await submitRefund(pictures))

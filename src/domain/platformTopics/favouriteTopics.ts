@@ -1,7 +1,7 @@
 import type { PlatformTopic } from '@contract/records/platformTopic'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import { createFacts } from '@/store/facts'
@@ -27,7 +27,7 @@ export async function markTopic(id: number, isOn: boolean) {
 }
 
 const turnOver = oneAtATimeEach(async (id: number, isOn: boolean) => {
-  const reply = await unlessLost(markTopic(id, isOn))
+  const reply = await answerToTap(markTopic(id, isOn), { showsAtOnce: true })
   if (reply?.code === 0) void showToast({ title: reply.msg ?? '' })
 })
 

@@ -3,8 +3,8 @@ import { clickLogin } from '@/domain/session/loginGuard'
 import { startWaiting } from '@/platform/waiting'
 import { unlessLost } from './unlessLost'
 
-interface TapOptions {
-  /** What the tap does stands on the screen already, so that nobody waits for the answer. */
+export interface TapOptions {
+  /** Nobody waits for the answer: a like, or something that shows already. */
   showsAtOnce?: boolean
   /** How somebody whose login has ended gets to the login page. */
   askLogin?: () => unknown
@@ -15,7 +15,7 @@ interface TapOptions {
  * sent again by itself after the next one.
  */
 export async function answerToTap<R extends Pick<Reply, 'code'>>(
-  reply: Promise<R>,
+  reply: Promise<R | undefined>,
   { showsAtOnce = false, askLogin = clickLogin }: TapOptions = {},
 ): Promise<R | undefined> {
   const stopWaiting = showsAtOnce ? undefined : startWaiting()

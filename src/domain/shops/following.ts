@@ -1,8 +1,8 @@
 import type { ShopProfile } from '@contract/records/shopFront'
 import { reactive } from 'vue'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
@@ -24,7 +24,7 @@ export const changFollow = oneAtATime(async (shop: Shop) => {
   if (!clickLogin()) return
   const follows = !isFollowed(shop)
   const endpoint = follows ? apiTable.shop.shop_follow : apiTable.shop.un_follow
-  const reply = await unlessLost(getData(endpoint, 'POST', { mch_id: shop.id }))
+  const reply = await answerToTap(getData(endpoint, 'POST', { mch_id: shop.id }), { showsAtOnce: true })
   if (reply?.code === 0) changed.set(keyOf(shop), follows)
   else if (reply) void showToast({ title: reply.msg ?? '' })
 })

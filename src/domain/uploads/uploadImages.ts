@@ -1,4 +1,5 @@
 import type { ReplyOf } from '@contract/api/endpoint'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { sendFile } from './sendFile'
@@ -33,9 +34,11 @@ export async function UploadImage(path: string, source: string | number) {
 }
 
 const upload = (path: string, source: string | number, header?: Record<string, string>) =>
-  sendFile(apiTable.default.upload_image, {
-    name: 'image',
-    file: path,
-    formData: { method: 'images.upload', upfile: path, source },
-    header,
-  })
+  answerToTap(
+    sendFile(apiTable.default.upload_image, {
+      name: 'image',
+      file: path,
+      formData: { method: 'images.upload', upfile: path, source },
+      header,
+    }),
+  )

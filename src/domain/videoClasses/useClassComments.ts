@@ -4,9 +4,9 @@ import { computed, shallowReactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { lookUpOften } from '@/domain/loading/lookUpOften'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent, lookUp } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 
@@ -48,7 +48,7 @@ export function useClassComments(video_class_id: Id | undefined, onSent: () => v
     if (found === 'unknown') return
     if (found === 'missing') {
       const before = idsNow()
-      const reply = await unlessLost(getData_silent(add_comments, 'POST', { comments_content: words, video_class_id }))
+      const reply = await answerToTap(getData_silent(add_comments, 'POST', { comments_content: words, video_class_id }))
       inDoubt = reply ? undefined : { words, before }
       if (reply?.code !== 0) return
       void all.load()
@@ -60,7 +60,7 @@ export function useClassComments(video_class_id: Id | undefined, onSent: () => v
   }
 
   async function remove(id: Id) {
-    const reply = await unlessLost(getData_silent(delete_comments, 'POST', { comments_id: id, video_class_id }))
+    const reply = await answerToTap(getData_silent(delete_comments, 'POST', { comments_id: id, video_class_id }))
     if (reply?.code === 0) {
       deleted.add(id)
       void showToast({ title: reply.msg ?? '' })

@@ -1,8 +1,8 @@
 import { computed, reactive, watch } from 'vue'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { navigateBack, topPage, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
@@ -39,7 +39,7 @@ export function useInviteApplication() {
   )
 
   async function sendCode() {
-    const reply = await unlessLost(getData(apiTable.default.get_sms_code, 'GET', { mobile: form.mobile }))
+    const reply = await answerToTap(getData(apiTable.default.get_sms_code, 'GET', { mobile: form.mobile }))
     if (reply) void showToast({ title: reply.msg ?? '' })
   }
 
@@ -63,7 +63,7 @@ export function useInviteApplication() {
   }
 
   async function submit() {
-    const reply = await unlessLost(getData(apiTable.default.invitation_code_apply, 'POST', fields()))
+    const reply = await answerToTap(getData(apiTable.default.invitation_code_apply, 'POST', fields()))
     if (!reply) return
     const title = reply.msg ?? ''
     if (reply.code !== 0) return void showToast({ title })

@@ -1,10 +1,11 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import { shallowReactive } from 'vue'
 import { checkStartTime } from '@/domain/links/dispatcher'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { oneAtATime } from '@/utils/oneAtATime'
 
@@ -34,9 +35,9 @@ export function useInviteCode(gate: () => Gate) {
     if (!clickLogin()) return
     const { temp_id, invite_code_id } = gate()
     const fields = { temp_id, invite_code: card.code, invite_code_id }
-    const reply = await unlessLost(getData_silent(apiTable.video_class.check_invite_code, 'POST', fields))
+    const reply = await answerToTap(getData_silent(apiTable.video_class.check_invite_code, 'POST', fields))
     // Whoever has closed the card meanwhile wants to stay.
-    if (!reply || !card.isOpen) return
+    if (!reply || reply.code === LOGIN_ENDED || !card.isOpen) return
     if (reply.code !== 0) {
       card.error = reply.msg ?? ''
       return

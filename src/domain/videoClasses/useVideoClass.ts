@@ -2,9 +2,9 @@ import type { Id } from '@contract/records/id'
 import { ref, watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { usePageLoads } from '@/domain/loading/pageLoads'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -27,7 +27,7 @@ export function useVideoClass(video_class_id: Id | undefined) {
 
   const collect = oneAtATime(async () => {
     const isWanted = !isCollected.value
-    const reply = await unlessLost(collectClass(video_class_id, isWanted))
+    const reply = await answerToTap(collectClass(video_class_id, isWanted), { showsAtOnce: true })
     if (reply?.code !== 0) return
     isCollected.value = isWanted
     void showToast({ title: reply.msg ?? '' })

@@ -1,7 +1,6 @@
-import { LOGIN_ENDED } from '@contract/api/endpoint'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { collects, likes } from '@/store/community'
 import { thisMoment } from '@/store/facts'
@@ -26,9 +25,8 @@ const turnOver = oneAtATimeEach(async (_key: string, kind: Kind, work: ToldWork)
   if (!facts.isSure(work.id, 'isOn') && !(await lookAtWork(work.id))) return
   if (!!of(work).isOn === isWanted) return
 
-  const reply = await unlessLost(getData(address, 'GET', { article_id: work.id }))
+  const reply = await answerToTap(getData(address, 'GET', { article_id: work.id }), { showsAtOnce: true })
   if (!reply) facts.doubt(work.id, 'isOn')
-  if (reply?.code === LOGIN_ENDED) clickLogin()
   if (reply?.code !== 0) return
   const { isOn, count } = of(work)
   // A list that left after the tap may have told already.

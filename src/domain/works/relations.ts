@@ -1,5 +1,5 @@
-import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { AttentionType } from '@contract/records/work'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -47,9 +47,8 @@ export async function getAttention(author: Author) {
 const turnOver = oneAtATimeEach(async (id: number, author: Author, isWanted: boolean, onChange: () => void) => {
   if (!relations.isSure(id, 'type') && !(await getAttention(author))) return
   if (isFollowed(relationTo(id)) === isWanted) return onChange()
-  const reply = await unlessLost(getData(apiTable.health.set_attention, 'POST', fieldsOf(author)))
+  const reply = await answerToTap(getData(apiTable.health.set_attention, 'POST', fieldsOf(author)), { showsAtOnce: true })
   if (!reply) relations.doubt(id, 'type')
-  if (reply?.code === LOGIN_ENDED) clickLogin()
   if (reply?.code !== 0) return
   relations.change(id, { type: reply.type })
   onChange()

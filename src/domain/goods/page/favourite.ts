@@ -1,7 +1,7 @@
 import { ref } from 'vue'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 
@@ -12,7 +12,8 @@ export function createFavourite(goods_id: number | string) {
     if (!clickLogin()) return
     const wanted = !is_favorite.value
     const { favorite_add, favorite_remove } = apiTable.user
-    const reply = await unlessLost(getData_silent(wanted ? favorite_add : favorite_remove, 'POST', { goods_id }))
+    const request = getData_silent(wanted ? favorite_add : favorite_remove, 'POST', { goods_id })
+    const reply = await answerToTap(request, { showsAtOnce: true })
     if (reply?.code !== 0) return
     void showToast({ title: wanted ? '收藏成功' : '取消收藏成功' })
     is_favorite.value = wanted

@@ -1,8 +1,8 @@
-import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { CommentRecord } from '@contract/records/comment'
 import { onScopeDispose, shallowReactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
 import { onLogin } from '@/domain/loading/onLogin'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { askToDelete } from '@/domain/server/deletion'
 import { getData } from '@/domain/server/request'
@@ -52,7 +52,7 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
     const known = new Set((thread ? (thread.replyCommentList ?? []) : threads()).map(({ id }) => id))
     const isIt = (row: CommentRecord) =>
       row.user_id === loginStore.userId && row.content.trim() === content.trim() && !known.has(row.id)
-    const first = await (thread ? askForReplies(thread.id, 1) : unlessLost(askForPage(1)))
+    const first = await answerToTap(thread ? askForReplies(thread.id, 1) : askForPage(1))
     if (first?.code !== 0) return 'unknown'
     const { last_page, data } = first.data
     // The latest reply is the last one.
@@ -80,9 +80,8 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
     const request = thread
       ? getData(comment_reply, 'POST', { reply_comment_id: thread.id, content })
       : getData(comment, 'POST', { article_id: work.id, content })
-    const reply = await unlessLost(request)
+    const reply = await answerToTap(request)
     if (!reply) lostText = content
-    if (reply?.code === LOGIN_ENDED) clickLogin()
     if (reply?.message === REFUSED_WORDS) void showToast({ title: '评论中包含敏感词，请修改' })
     if (reply?.code === 0) add(reply.data, thread)
   }
@@ -107,9 +106,8 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
     if (inDoubt.has(id) && !(await lookAt(item, thread))) return
     inDoubt.delete(id)
     if (item.like_status === wanted) return
-    const reply = await unlessLost(getData(comment_like_switch, 'GET', { comment_id: id }))
+    const reply = await answerToTap(getData(comment_like_switch, 'GET', { comment_id: id }), { showsAtOnce: true })
     if (!reply) inDoubt.add(id)
-    if (reply?.code === LOGIN_ENDED) clickLogin()
     if (reply?.code !== 0) return
     item.like_num = counted(item.like_num, wanted === 1 ? 1 : -1)!
     item.like_status = wanted

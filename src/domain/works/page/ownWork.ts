@@ -1,9 +1,9 @@
 import type { Privacy, WorkRecord } from '@contract/records/work'
 import { ref } from 'vue'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { askToDelete } from '@/domain/server/deletion'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { showModal } from '@/platform/modal'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -22,7 +22,7 @@ export function useOwnWork(work: () => WorkRecord, onGone: () => void) {
     privacy,
     setPrivacy: oneAtATime(async (wanted: Privacy) => {
       const request = getData(apiTable.health.edit_works_privacy, 'POST', { id: work().id, privacy: wanted })
-      if ((await unlessLost(request))?.code === 0) privacy.value = wanted
+      if ((await answerToTap(request))?.code === 0) privacy.value = wanted
     }),
     remove: oneAtATime(async () => {
       if (!(await showModal({ title: '确定删除吗？' }))) return

@@ -2,6 +2,7 @@ import type { WorkDetail } from '@contract/records/work'
 import { computed, ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onLogin } from '@/domain/loading/onLogin'
+import { usePageLoads } from '@/domain/loading/pageLoads'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -13,7 +14,6 @@ import { openAuthor } from '@/domain/works/openWork'
 import { asLeft } from '@/domain/works/toldWork'
 import { buildLink, navigateBack, offerToPages, pageBelow, usePage } from '@/platform/pages'
 import { settings } from '@/settings'
-import { loginStore } from '@/store/login'
 import { isSet } from '@/utils/flags'
 
 /** In what the pages of articles and of films differ. */
@@ -34,6 +34,7 @@ const LEAVING = 300
 /** A page that shows one work and all that its reader and its author can do with it. */
 export function useWorkPage(kind: WorkPageKind) {
   const page = usePage()
+  const loads = usePageLoads()
   const { articleId = '', trb, trb_id } = page.options
   const robot = trb ? { trb, trb_id } : {}
   const track = usePageTracking({ scene: kind.scene, type: 13 })
@@ -73,7 +74,7 @@ export function useWorkPage(kind: WorkPageKind) {
     reload,
     habits: kind.habits,
     isSharing: ref(false),
-    isOwn: computed(() => !!loginStore.userId && Number(work.record?.author_id) === loginStore.userId),
+    isOwn: computed(() => !!loads.viewer && Number(work.record?.author_id) === loads.viewer),
     hasStatement: computed(() => isSet(statement.record?.statement_is_open)),
 
     goBack: () =>

@@ -1,7 +1,7 @@
 import type { WorkForm } from '@contract/records/work'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { loginStore } from '@/store/login'
 import type { saveWorksForm } from './workDraft'
 
@@ -36,10 +36,10 @@ function isSame(sent: SentWork, { material_url, title, content }: WorkForm) {
  * tell yet.
  */
 export async function findSaved(sent: SentWork): Promise<number | undefined> {
-  const newest = await unlessLost(askForNewest(sent.is_drafts === 1))
+  const newest = await answerToTap(askForNewest(sent.is_drafts === 1))
   if (newest?.code !== 0) return undefined
   for (const { id } of newest.data.data) {
-    const reply = await unlessLost(getData(works_info, 'GET', { id }))
+    const reply = await answerToTap(getData(works_info, 'GET', { id }))
     if (!reply) return undefined
     if (reply.code === 0 && isSame(sent, reply.data)) return id
   }

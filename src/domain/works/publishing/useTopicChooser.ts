@@ -1,8 +1,8 @@
 import { reactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { tellSensitiveWord } from './sensitiveWord'
@@ -49,7 +49,7 @@ export function useTopicChooser(draft: WorkDraft) {
     handleSave: oneAtATime(async () => {
       const { topic } = state
       if (topic === NOTHING || !topic) return close()
-      const reply = await unlessLost(getData(apiTable.health.set_topic, 'POST', { topic_title: topic }))
+      const reply = await answerToTap(getData(apiTable.health.set_topic, 'POST', { topic_title: topic }))
       if (reply?.code === 0) {
         Object.assign(draft, { topicId: reply.id, addTopic: reply.title })
         close()

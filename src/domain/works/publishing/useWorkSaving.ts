@@ -1,9 +1,9 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { reactive } from 'vue'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { navigateBack, pageBelow, topPage, usePage, type Page } from '@/platform/pages'
@@ -70,7 +70,7 @@ export function useWorkSaving(draft: WorkDraft, editedId?: string) {
   async function send(saveType: SaveType) {
     if (!(await lookForUnanswered())) return undefined
     const form = saveWorksForm(draft, saveType)
-    const reply = await unlessLost(getData(apiTable.health.save_works, 'POST', { ...form, id }))
+    const reply = await answerToTap(getData(apiTable.health.save_works, 'POST', { ...form, id }))
     if (!reply && !id) unanswered = form
     return reply
   }
@@ -93,8 +93,7 @@ export function useWorkSaving(draft: WorkDraft, editedId?: string) {
     const below = pageBelow()
     const reply = await send(saveType)
     if (reply?.code === 0) return leave(saveType, below)
-    if (!reply) return
-    if (reply.code === LOGIN_ENDED) return void clickLogin()
+    if (!reply || reply.code === LOGIN_ENDED) return
     state.draftModal = false
     if (reply.message === '输入内容中含有敏感词') await tellSensitiveWord('标题内、作品描述内', saveType)
     else if (reply.message) void showToast({ title: reply.message })
