@@ -7,6 +7,7 @@ import { fileFrom } from './files'
 import { filmFolder } from './films/folder'
 import { landmark, regeo } from './geocoder'
 import { Levers } from './levers'
+import { settleDue } from './orders/due'
 import { look } from './pictures/gallery'
 import { site } from './site'
 import { Sockets } from './sockets'
@@ -18,14 +19,17 @@ const soundFolder = fileURLToPath(new URL('./audio', import.meta.url))
 /** The brand's server with a fresh world of its own. */
 export function createSandbox(options: WorldOptions = {}) {
   const world = new World(options)
+  const settle = () => settleDue(world)
   const levers = new Levers(
     world,
     domains.flatMap((domain) => domain.acts ?? []),
+    settle,
   )
   const endpoints = new Endpoints(
     world,
     levers,
     domains.flatMap((domain) => domain.routes),
+    settle,
   )
   const sockets = new Sockets(
     world,
@@ -47,6 +51,10 @@ export function createSandbox(options: WorldOptions = {}) {
   app.get('/audio/:name', async (c) => (await fileFrom(soundFolder, `/${c.req.param('name')}`, c.req.raw)) ?? c.notFound())
   app.get('/pictures/*', async (c) => (await look(c.req.path)) ?? c.notFound())
   app.route('/site', site)
+  app.use('/sandbox/*', async (_, next) => {
+    settle()
+    await next()
+  })
   app.route('/sandbox', controls(world, levers, endpoints))
   app.onError((error) => {
     throw error

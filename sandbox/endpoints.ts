@@ -28,6 +28,7 @@ export class Endpoints {
     private readonly world: World,
     private readonly levers: Levers,
     routes: Route[],
+    private readonly settle: () => void,
   ) {
     this.routes = new Map(routes.map((route) => [route.path, route]))
     if (this.routes.size < routes.length) {
@@ -70,6 +71,7 @@ export class Endpoints {
       const { body, files } = await readBody(request)
       const token = request.headers.get('token') || query.text('access_token')
       const { world } = this
+      this.settle()
       const call: Call = {
         world,
         now: world.now(),

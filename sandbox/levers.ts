@@ -29,6 +29,7 @@ export class Levers {
   constructor(
     private readonly world: World,
     readonly acts: Act[],
+    private readonly settle: () => void,
   ) {}
 
   refuse(endpoint: string, msg: string, { code = 1, once = false }: FaultOptions & { code?: number } = {}) {
@@ -63,6 +64,7 @@ export class Levers {
   act(name: string, fields: Record<string, string> = {}) {
     const found = this.acts.find((known) => known.name === name)
     if (!found) throw new Error(`No operator's act is named ${name}`)
+    this.settle()
     return found.run(this.world, fields)
   }
 

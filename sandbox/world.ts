@@ -12,6 +12,7 @@ export class World {
   /** Differs at each start. */
   readonly birthmark = crypto.randomUUID()
   private clockOffset = 0
+  private standsAt?: number
   private lastId = 100_000
 
   constructor(options: WorldOptions = {}) {
@@ -20,7 +21,17 @@ export class World {
   }
 
   now() {
-    return Date.now() + this.clockOffset
+    return this.standsAt ?? Date.now() + this.clockOffset
+  }
+
+  /** Lets something happen as of the moment at which it fell due. */
+  at(moment: number, happen: () => void) {
+    this.standsAt = moment
+    try {
+      happen()
+    } finally {
+      this.standsAt = undefined
+    }
   }
 
   moveClock(ms: number) {
@@ -34,13 +45,16 @@ export class World {
 }
 
 /** A domain's own state in each world, made when it is first asked for. */
-export function slice<T>(create: (world: World) => T): (world: World) => T {
+export function slice<T>(create: (world: World) => T) {
   const states = new WeakMap<World, { state: T }>()
-  return (world) => {
+  const stateOf = (world: World): T => {
     let kept = states.get(world)
     if (!kept) states.set(world, (kept = { state: create(world) }))
     return kept.state
   }
+  /** Undefined while nobody has asked for it. */
+  stateOf.ifMade = (world: World) => states.get(world)?.state
+  return stateOf
 }
 
 /** A domain's own state for each user of each world. */

@@ -24,7 +24,8 @@ export function createLedger(samples: Record<number, SampleEntry[]>) {
   })
   return {
     /** The newest first. */
-    entries: (world: World, userId: number): readonly Entry[] => entries(world, userId),
+    entries: (world: World, userId: number): readonly Entry[] =>
+      entries(world, userId).toSorted((one, other) => other.at - one.at),
     balance: (world: World, userId: number) => sumOf(entries(world, userId).map(({ amount }) => amount)),
     book(world: World, userId: number, amount: number, content: string) {
       const known = entries(world, userId)

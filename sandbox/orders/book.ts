@@ -1,19 +1,10 @@
 import { refuse } from '../serve'
 import { slice, type World } from '../world'
-import { hasFailed, isOverdue } from './kinds'
-import { callOff } from './life'
 import type { Order, OrderKind } from './order'
 import { sampleOrders } from './samples'
 
-const book = slice((world) => new Map(sampleOrders(world).map((order) => [order.id, order])))
-
 /** Every order of the shop by its id. */
-export function orderBook(world: World): Map<number, Order> {
-  const orders = book(world)
-  const now = world.now()
-  for (const order of orders.values()) if (isOverdue(order, now) || hasFailed(orders, order, now)) callOff(world, order)
-  return orders
-}
+export const orderBook = slice((world) => new Map(sampleOrders(world).map((order) => [order.id, order])))
 
 /** Each kind has lists and pages of its own; what serves them all asks for `any`. */
 type Wanted = OrderKind | 'any'

@@ -6,7 +6,7 @@ import { returnFlashPieces } from '../promotions/flash/sales'
 import { groupRules } from '../promotions/groups/rules'
 import { topUpRules } from '../topUps/rules'
 import type { World } from '../world'
-import { awaitsPayment, type Order, type OrderKind } from './order'
+import type { Order, OrderKind } from './order'
 
 type Step = (world: World, order: Order) => void
 
@@ -21,8 +21,8 @@ export interface OrderRules {
   /** Called off, or not paid in time: what was set aside for it can be sold again. */
   givenBack?: Step
   completed?: Step
-  /** What it was paid for has come to nothing: it is called off, too. */
-  hasFailed?: (orders: Map<number, Order>, order: Order, now: number) => boolean
+  /** Since when what it was bought for has come to nothing: it is called off, too. */
+  failedAt?: (orders: Map<number, Order>, order: Order, now: number) => number | undefined
   /** Stand beside the order on the desk. */
   deskActs?: (world: World, order: Order) => Act[]
   mayShip?: Objection
@@ -51,10 +51,6 @@ const rules: Record<OrderKind, () => OrderRules> = {
   topUp: () => topUpRules,
 }
 
-export const rulesOf = ({ kind }: Pick<Order, 'kind'>) => rules[kind]()
+const known: Partial<Record<OrderKind, OrderRules>> = {}
 
-export const isOverdue = (order: Order, now: number) =>
-  awaitsPayment(order) && order.placedAt + rulesOf(order).payTime <= now
-
-export const hasFailed = (orders: Map<number, Order>, order: Order, now: number) =>
-  !!rulesOf(order).hasFailed?.(orders, order, now)
+export const rulesOf = ({ kind }: Pick<Order, 'kind'>) => (known[kind] ??= rules[kind]())

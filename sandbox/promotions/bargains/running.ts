@@ -1,5 +1,4 @@
 import type { Goods, Variant } from '../../catalogue/goods'
-import { orderBook } from '../../orders/book'
 import { refuse } from '../../serve'
 import { slice, type World } from '../../world'
 import { sampleBargains } from './samples'
@@ -29,24 +28,16 @@ export interface Bargain {
   order?: { id: number; timeLeft: number }
 }
 
-const book = slice((world) => new Map(sampleBargains(world).map((bargain) => [bargain.id, bargain])))
-
 /** By id. */
-export const bargainBook = (world: World): Map<number, Bargain> => book(world)
-
-/** As they stand now: an order that nobody has paid in time gives its bargain back. */
-function presentBargains(world: World) {
-  orderBook(world)
-  return bargainBook(world)
-}
+export const bargainBook = slice((world) => new Map(sampleBargains(world).map((bargain) => [bargain.id, bargain])))
 
 export const isRunning = ({ order, endsAt }: Bargain, now: number) => !order && endsAt > now
 
 /** The newest first. */
 export const bargainsOf = (world: World, userId: number) =>
-  [...presentBargains(world).values()].filter((bargain) => bargain.userId === userId).reverse()
+  [...bargainBook(world).values()].filter((bargain) => bargain.userId === userId).reverse()
 
-export const bargainNamed = (world: World, id: number) => presentBargains(world).get(id) ?? refuse('砍价活动不存在')
+export const bargainNamed = (world: World, id: number) => bargainBook(world).get(id) ?? refuse('砍价活动不存在')
 
 export function ownBargain(world: World, userId: number, id: number): Bargain {
   const bargain = bargainNamed(world, id)

@@ -42,6 +42,9 @@ export function groupIn(orders: Orders, order: Order): Group | undefined {
   return { leader, offer, size, members, missing: size.people - members.length, endsAt: leader.paidAt + GROUP_TIME }
 }
 
+/** When the group that the order is for has to be full. */
+export const groupEnd = (orders: Orders, order: Order) => (leaderOf(orders, order)?.paidAt ?? Infinity) + GROUP_TIME
+
 export function groupOf(world: World, orderId: number): Group | undefined {
   const orders = orderBook(world)
   const order = orders.get(orderId)

@@ -1,12 +1,12 @@
 import { orderBook } from '../../orders/book'
 import { backToShelf, type OrderRules } from '../../orders/kinds'
 import { callOff } from '../../orders/life'
-import { awaitsPayment, isRevoked, offerOf, type Order } from '../../orders/order'
+import { awaitsPayment, offerOf, type Order } from '../../orders/order'
 import { sumOf } from '../../pricing/shares'
 import type { World } from '../../world'
 import { findGroupBuy } from './data'
 import { joinGroup } from './friends'
-import { groupIn, groupOf, hasFailed, isForming } from './groups'
+import { groupEnd, groupIn, groupOf, isForming } from './groups'
 import { takePieces } from './offers'
 
 const piecesIn = ({ lines }: Order) => sumOf(lines.map(({ num }) => num))
@@ -36,9 +36,11 @@ export const groupRules: Partial<OrderRules> = {
     const size = findGroupBuy(terms?.groupBuyId ?? 0)?.sizes.find(({ id }) => id === terms?.size)
     if (size && !terms?.isAlone) takePieces(world, size, -piecesIn(order))
   },
-  hasFailed(orders, order, now) {
-    const group = isRevoked(order) ? undefined : groupIn(orders, order)
-    return !!group && hasFailed(group, now)
+  failedAt(orders, order, now) {
+    // Asked before each request, and counting members takes a while.
+    if (groupEnd(orders, order) > now) return undefined
+    const group = groupIn(orders, order)
+    return group?.missing ? group.endsAt : undefined
   },
   deskActs(world, order) {
     const group = groupOf(world, order.id)

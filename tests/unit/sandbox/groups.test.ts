@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, it } from 'vitest'
 import { api } from '@sandbox/api'
-import { purseOf } from '@sandbox/funds/accounts'
+import { money, purseOf } from '@sandbox/funds/accounts'
 import { orderBook } from '@sandbox/orders/book'
 import { markPaid } from '@sandbox/orders/life'
 import { offerOf } from '@sandbox/orders/order'
@@ -39,15 +39,16 @@ it('fills a group with whoever pays, and lets its orders be shipped only then', 
   expect(() => joinWith(leader, MISSING_ONE)).toThrow('该团已满员')
 })
 
-it('gives everything back when a group has not filled in time', async () => {
+it('gives everything back at the moment at which a group has not filled, though nobody looks for days', async () => {
   const leader = shopper(1001)
   const order = orderBook(leader.world).get(MISSING_ONE)!
   Object.assign(order, { balance: order.due, due: 0 })
   const before = purseOf(leader.world, 1001).money
-  leader.sandbox.levers.moveClock(24 * HOUR)
+  leader.sandbox.levers.moveClock(20 * 24 * HOUR)
 
   expect((await leader.get(api.group.group, { oid: MISSING_ONE })).data).toMatchObject({ groupFail: 2, surplus: 1 })
   expect(purseOf(leader.world, 1001).money - before).toBe(order.balance)
+  expect(money.entries(leader.world, 1001)[0]!.at).toBe(order.paidAt! + 24 * HOUR)
   expect(order.revocation).toBe('granted')
   expect(() => joinWith(leader, MISSING_ONE)).toThrow('该团已结束')
 })
