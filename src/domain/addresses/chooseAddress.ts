@@ -1,5 +1,5 @@
 import type { AddressRecord } from '@contract/records/address'
-import { navigateBack, pageBelow } from '@/platform/pages'
+import { navigateBack, pageBelow, topPage } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
 
 /** Hands the address to the order page below, which then works the order out anew. */
@@ -8,5 +8,5 @@ export function chooseAddress({ id }: AddressRecord) {
   below?.write('address_id', id)
   below?.write('is_loading_show', 0)
   setStorage('address', 1)
-  return navigateBack()
+  return navigateBack(1, topPage())
 }

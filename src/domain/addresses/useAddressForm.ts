@@ -10,7 +10,7 @@ import { clickLogin } from '@/domain/session/loginGuard'
 import { storedUser } from '@/domain/session/user'
 import { navigateBack, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
-import { staysFor } from '@/utils/staysFor'
+import { closeAfter } from '@/utils/closeAfter'
 import { deleteAddress } from './changeAddress'
 
 /** Unknown until the user has shown the place on a map. */
@@ -95,13 +95,13 @@ export function useAddressForm(address_id: number) {
     if (reply?.code !== 0) return void (reply && showToast({ title: reply.msg ?? '' }))
     isSaved = true
     await showToast({ title: address_id ? '修改成功' : '新建地址成功', icon: 'success' })
-    if (await staysFor(PAUSE, page)) await navigateBack()
+    await closeAfter(PAUSE, page)
   }
 
   async function deleteAddressFun() {
     if (!clickLogin()) return
     const page = topPage()
-    if ((await deleteAddress(address_id)) && topPage() === page) await navigateBack()
+    if (await deleteAddress(address_id)) await navigateBack(1, page)
   }
 
   return { form, saved, getAddressDetail: saved.load, saveAddressFun, deleteAddressFun }

@@ -4,10 +4,10 @@ import { answerToTap } from '@/domain/server/answerToTap'
 import { getData } from '@/domain/server/request'
 import { uploadPhotos, type Photo } from '@/domain/uploads/photos'
 import { hideLoading, showLoading } from '@/platform/loading'
-import { navigateBack, topPage } from '@/platform/pages'
+import { topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { closeAfter } from '@/utils/closeAfter'
 import { oneAtATime } from '@/utils/oneAtATime'
-import { staysFor } from '@/utils/staysFor'
 
 const PROOF = 2
 const READING_TIME = 800
@@ -49,7 +49,7 @@ export function createRefundRequest({ endpoint, back, fields, problem = noReason
     if (reply.code !== 0) return void showToast({ title: reply.msg ?? '', duration: REFUSAL_TIME })
     await showToast({ title: reply.msg ?? '' })
     // Another tap meanwhile would ask for the same once more.
-    if (await staysFor(READING_TIME, page)) await navigateBack(back)
+    await closeAfter(READING_TIME, page, back)
   })
 
   return { form, btnRefund }

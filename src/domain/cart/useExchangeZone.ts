@@ -75,7 +75,7 @@ export function useExchangeZone({ mch_id = '', price, addprice }: ExchangeQuery)
     if (reply?.code === LOGIN_ENDED) clickLogin()
     if (reply?.code !== 0) return
     void showToast({ title: '加购成功', icon: 'success', duration: 2000 })
-    if (topPage() === page) await (pageBelow() ? navigateBack() : switchTab('/pages/cart/cart'))
+    if (topPage() === page) await (pageBelow() ? navigateBack(1, page) : switchTab('/pages/cart/cart'))
   })
 
   return {

@@ -6,7 +6,7 @@ import type { payHandOff } from '@/domain/payment/payHandOff'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { hideLoading, showLoading } from '@/platform/loading'
-import { buildLink, navigateBack, navigateTo, redirectTo } from '@/platform/pages'
+import { buildLink, navigateBack, navigateTo, redirectTo, topPage } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { staysFor } from '@/utils/staysFor'
@@ -131,8 +131,9 @@ async function priceAnew(checkout: Checkout, title: string) {
 }
 
 async function leave(title: string) {
+  const page = topPage()
   showLoading({ title, mask: true })
-  const stays = await staysFor(1000)
+  await staysFor(1000)
   hideLoading()
-  if (stays) await navigateBack()
+  await navigateBack(1, page)
 }

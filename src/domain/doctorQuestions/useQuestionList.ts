@@ -28,7 +28,7 @@ export function useQuestionList() {
     const outcome = await list.load()
     if (outcome !== 'failed' || list.problem?.kind !== 'refused') return
     await tellRefusal(list.problem.reason)
-    if (!isKnown && topPage() === page) await navigateBack()
+    if (!isKnown) await navigateBack(1, page)
   }
 
   async function cancelFavorite({ id }: { id: number }) {

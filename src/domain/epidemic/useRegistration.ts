@@ -74,7 +74,7 @@ export function useRegistration() {
     if (reply?.code !== 0) return
     tell('保存成功')
     pageBelow()?.write('policy_id', reply.data)
-    await navigateBack()
+    await navigateBack(1, page)
   }
 
   onLoad(() => {

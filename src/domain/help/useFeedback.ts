@@ -6,10 +6,10 @@ import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { uploadPhotos, type Photo } from '@/domain/uploads/photos'
-import { navigateBack, topPage } from '@/platform/pages'
+import { topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { closeAfter } from '@/utils/closeAfter'
 import { oneAtATime } from '@/utils/oneAtATime'
-import { staysFor } from '@/utils/staysFor'
 
 export const MOST_SIGNS = 200
 
@@ -52,7 +52,7 @@ export function useFeedback() {
     if (reply.code !== 0) return void showToast({ title: reply.msg ?? '' })
     await showToast({ title: reply.msg ?? '', icon: 'success' })
     // Another tap meanwhile would send the same once more.
-    if (await staysFor(READING_TIME, page)) await navigateBack()
+    await closeAfter(READING_TIME, page)
   })
 
   return { catList, form, isCommit, commit }

@@ -35,7 +35,8 @@ const noTitle = { invoice_title_type: TitleType.Person as number, invoice_title:
 
 /** What invoice the buyer wants for one shop's part of his order. */
 export function useInvoice() {
-  const { mch_list, index } = usePage().options
+  const page = usePage()
+  const { mch_list, index } = page.options
   const part = partInLink(mch_list, index)
   let hadTitles = false
   const titles = createLoader({
@@ -90,11 +91,10 @@ export function useInvoice() {
 
   function answer(choice_invoice_id: number, invoice?: InvoiceChoice) {
     if (part) pageBelow()?.call('chooseInvoice', part.mch_id, { choice_invoice_id, invoice })
-    return navigateBack()
+    return navigateBack(1, page)
   }
 
   async function submitInvoice() {
-    const page = topPage()
     const { invoice_title_type, invoice_title, invoice_code, default_type, invoice_index, detailed_type } = state
     const typed = { type: invoice_title_type, header: invoice_title, taxpayer: invoice_code, is_default: default_type }
     const title = tidyTitle(typed)

@@ -4,10 +4,10 @@ import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { navigateBack, onLoad, topPage, usePage } from '@/platform/pages'
+import { onLoad, topPage, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { closeAfter } from '@/utils/closeAfter'
 import { oneAtATime } from '@/utils/oneAtATime'
-import { staysFor } from '@/utils/staysFor'
 import { saveTitle } from './saveTitle'
 import { tidyTitle, titleProblem } from './titleProblem'
 
@@ -34,7 +34,7 @@ export function useTitleEditor() {
     if (problem) return void showToast({ title: problem })
     if (!(await saveTitle({ ...tidy, id }))) return
     await showToast({ title: '保存成功' })
-    if (await staysFor(READING_TIME, page)) await navigateBack()
+    await closeAfter(READING_TIME, page)
   })
 
   if (id) onLoad(() => void saved.load())

@@ -31,7 +31,7 @@ async function openAddress() {
   const link = launchAddress()
   if (!link) return
   announcePromotion(link)
-  await openLink(link)
+  await openLink(link, { waits: true })
 }
 
 export function onShow() {

@@ -21,5 +21,5 @@ async function readClipboard() {
   setStorage('inviter', inviter)
   if (Number(inviter) === storedUser()?.id) return
   const isThere = topPage()?.route === GARDEN
-  if (isThere || (await navigateTo(buildLink(`/${GARDEN}`, { inviter }))).ok) await setClipboard('', { quiet: true })
+  if (isThere || (await navigateTo(buildLink(`/${GARDEN}`, { inviter }), { waits: true })).ok) await setClipboard('', { quiet: true })
 }

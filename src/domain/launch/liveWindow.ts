@@ -12,6 +12,6 @@ function backToRoom({ action }: { action: number }) {
   if (action !== BACK_TO_ROOM || !room) return
   const pages = getPages()
   const place = pages.findLastIndex(({ link }) => link === room)
-  if (place < 0) void navigateTo(room)
+  if (place < 0) void navigateTo(room, { waits: true })
   else void navigateBack(pages.length - 1 - place)
 }

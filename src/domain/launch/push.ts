@@ -23,7 +23,7 @@ function follow({ payload }: PushMessage) {
 }
 
 function openPage(link: string) {
-  if (link) whenEntered(() => jumpPage(link))
+  if (link) whenEntered(() => jumpPage(link, { waits: true }))
 }
 
 /** A visitor begins at the start page, unless it shows already. */

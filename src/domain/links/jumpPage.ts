@@ -1,6 +1,6 @@
 import type { JumpLink } from '@contract/records/jumpLink'
 import { emitEvent } from '@/platform/events'
-import { navigateTo, redirectTo, switchTab } from '@/platform/pages'
+import { navigateTo, redirectTo, switchTab, type OpenOptions } from '@/platform/pages'
 import { firstPages } from '@/registry/firstPages'
 import { getUrlParam } from './getUrlParam'
 
@@ -15,7 +15,7 @@ export async function openMiniProgram({ appId = '', path = '' }: JumpLink) {
 }
 
 /** Opens a link that needs no check any more. */
-export async function jumpPage(url: string, link?: JumpLink) {
+export async function jumpPage(url: string, link?: JumpLink & OpenOptions) {
   if (link?.page_name === '小程序') return openMiniProgram(link)
   if (!url) return
   if (tabs.has(pathOf(url))) {
@@ -24,7 +24,7 @@ export async function jumpPage(url: string, link?: JumpLink) {
   } else if (link?.openType === 'redirect') {
     await redirectTo(url)
   } else {
-    await navigateTo(url)
+    await navigateTo(url, { waits: link?.waits })
   }
 }
 

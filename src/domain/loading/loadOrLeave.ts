@@ -1,6 +1,6 @@
-import { navigateBack, topPage } from '@/platform/pages'
+import { topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
-import { staysFor } from '@/utils/staysFor'
+import { closeAfter } from '@/utils/closeAfter'
 import type { Loader } from './loader'
 
 const READING_TIME = 800
@@ -11,5 +11,5 @@ export async function loadOrLeave(loader: Pick<Loader<unknown>, 'load' | 'proble
   await loader.load()
   if (loader.problem?.kind !== 'refused') return
   await showToast({ title: loader.problem.reason })
-  if (await staysFor(READING_TIME, page)) await navigateBack()
+  await closeAfter(READING_TIME, page)
 }

@@ -4,7 +4,7 @@ import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { navigateBack, onShow, topPage, usePage } from '@/platform/pages'
+import { navigateBack, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -38,7 +38,7 @@ export function useShipment() {
     const hasArrived = !reply && !isSet(order.record?.can_send) && order.record?.express_no === express_no
     if (reply?.code !== 0 && !hasArrived) return
     await showToast({ title: '发货成功' })
-    if (topPage() === page) await navigateBack()
+    await navigateBack(1, page)
   })
 
   return reactive({ order, form, send })

@@ -64,7 +64,7 @@ export function usePatientForm(userinfoID: string) {
     void showToast({ title: reply.msg ?? '', ...(isSaved && { icon: 'success', duration: 2000 }) })
     if (!isSaved || topPage() !== page) return
     if (userinfoID) pageBelow()?.write('editId', userinfoID)
-    await navigateBack()
+    await navigateBack(1, page)
   }
 
   const save = oncePer(1000, () => {

@@ -8,8 +8,8 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { showModal } from '@/platform/modal'
 import { navigateBack, pageBelow, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { closeAfter } from '@/utils/closeAfter'
 import { maskPhone } from '@/utils/phoneNumber'
-import { staysFor } from '@/utils/staysFor'
 import { maskCardNo } from './identity'
 
 /** What a page may show and hand on. */
@@ -29,7 +29,7 @@ export function usePatientList() {
     const outcome = await list.load()
     if (outcome !== 'failed' || list.problem?.kind !== 'refused') return
     await showToast({ title: list.problem.reason })
-    if (await staysFor(800, page)) await navigateBack()
+    await closeAfter(800, page)
   }
 
   async function makeDefault(patient: Patient) {

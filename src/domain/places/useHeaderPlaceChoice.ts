@@ -31,7 +31,7 @@ export function useHeaderPlaceChoice() {
     const located = await loadCity(place)
     if (!located) return
     keepPlace(located)
-    if (topPage() === page) await navigateBack()
+    await navigateBack(1, page)
   }
 
   /** Who leaves the map without a choice, and never made one, stays where he is. */

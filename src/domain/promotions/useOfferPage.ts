@@ -6,7 +6,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { useShopSettings } from '@/domain/shop/shopSettings'
 import type { TrackingEvent } from '@/domain/tracking/trackingEvent'
-import { getPages, navigateBack, onPageScroll, redirectTo } from '@/platform/pages'
+import { getPages, navigateBack, onPageScroll, redirectTo, usePage } from '@/platform/pages'
 import { tell } from '@/utils/tell'
 import { promotionKinds, promotionLink, type PromotionKind } from './kinds'
 
@@ -22,6 +22,7 @@ interface OfferSource<Goods> {
 
 /** What the goods pages of the promotions load alike: the goods, who has bought it and what they say about it. */
 export function useOfferPage<Goods extends ShownOffer>(source: OfferSource<Goods>) {
+  const page = usePage()
   const { kind, goods_id, report, onGoods } = source
   const { goodsType, reviews: type } = promotionKinds[kind]
 
@@ -50,7 +51,7 @@ export function useOfferPage<Goods extends ShownOffer>(source: OfferSource<Goods
   async function leave(content: string) {
     report({ goods_id, goods_type: goodsType, type: 3 })
     await tell(content)
-    await (getPages().length > 1 ? navigateBack() : redirectTo(promotionLink(kind)))
+    await (getPages().length > 1 ? navigateBack(1, page) : redirectTo(promotionLink(kind)))
   }
 
   const scrollTop = ref(0)

@@ -65,7 +65,7 @@ export function useCertification(type: string | undefined, item: string | undefi
     if (--form.count > 0) return
     clearInterval(timer)
     form.submit = ''
-    if (getPages().length > 1) void navigateBack()
+    if (getPages().length > 1) void navigateBack(1, page)
   }
 
   return { form, preserve }

@@ -9,11 +9,11 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { uploadPhotos, type Photo } from '@/domain/uploads/photos'
 import { hideLoading, showLoading } from '@/platform/loading'
-import { navigateBack, topPage, usePage } from '@/platform/pages'
+import { topPage, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { closeAfter } from '@/utils/closeAfter'
 import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
-import { staysFor } from '@/utils/staysFor'
 
 export type ReviewEndpoints = Pick<typeof apiTable.order, 'comment_preview' | 'comment'>
 
@@ -79,7 +79,7 @@ export function useOrderReview({ comment_preview, comment }: ReviewEndpoints) {
       return void preview.load()
     }
     await showToast({ title: reply.msg || '评价成功', icon: 'success' })
-    if (await staysFor(READING_TIME, page)) await navigateBack()
+    await closeAfter(READING_TIME, page)
   })
 
   return { preview, lines, isDone: () => isSet(preview.record?.is_comment), submit }

@@ -2,8 +2,9 @@ import { reactive } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { navigateBack, topPage, usePage } from '@/platform/pages'
+import { usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { closeAfter } from '@/utils/closeAfter'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { misbegins, mobilePattern } from '@/utils/phoneNumber'
 
@@ -68,8 +69,7 @@ export function useResetPassword(warn: (text: string) => void) {
     )
     if (reply?.code === 0) {
       await showToast({ title: '修改成功', icon: 'success' })
-      await new Promise((resolve) => setTimeout(resolve, 1000))
-      if (topPage() === page) await navigateBack()
+      await closeAfter(1000, page)
     } else if (reply) {
       void showToast({ title: reply.msg ?? '' })
     }

@@ -3,9 +3,10 @@ import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { navigateBack, topPage, usePage } from '@/platform/pages'
+import { usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
+import { closeAfter } from '@/utils/closeAfter'
 import { oneAtATime } from '@/utils/oneAtATime'
 
 export const LONGEST_NAME = 15
@@ -68,8 +69,7 @@ export function useInviteApplication() {
     const title = reply.msg ?? ''
     if (reply.code !== 0) return void showToast({ title })
     await showToast({ title, icon: 'success', duration: READING })
-    await new Promise((goOn) => setTimeout(goOn, READING))
-    if (topPage() === page) await navigateBack()
+    await closeAfter(READING, page)
   }
 
   return { form, maySendCode, maySubmit, sendCode: oneAtATime(sendCode), submit: oneAtATime(submit) }

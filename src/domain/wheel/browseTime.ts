@@ -8,7 +8,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { createLookingTime } from '@/domain/timing/lookingTime'
 import { pageText } from '@/domain/tracking/pageText'
-import { navigateBack, onShow, topPage, usePage } from '@/platform/pages'
+import { navigateBack, onShow, usePage } from '@/platform/pages'
 import { getStorage, setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -57,7 +57,7 @@ export function useBrowseTime({ time, activityId }: { time: number; activityId: 
     if (!clickLogin() || !state.finish) return
     const fields = { is_confirm_complete: 1, activity_id: activityId }
     const reply = await unlessLost(getData(apiTable.lottery.edit_task, 'POST', fields))
-    if (reply && topPage() === page) await navigateBack()
+    if (reply) await navigateBack(1, page)
   }
 
   onShow(() => {

@@ -5,7 +5,7 @@ import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { parseYuan } from '@/domain/money'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { navigateBack, onShow, topPage, usePage } from '@/platform/pages'
+import { navigateBack, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import type { AccountForm, PayoutTarget, WithdrawalKind, WithdrawalOffer } from './withdrawalKind'
@@ -60,7 +60,7 @@ export function useWithdrawal<Answer extends Reply>({ ask, offer: read, send, ow
   async function end() {
     isOver = true
     await showToast({ title: done })
-    if (topPage() === page) await navigateBack()
+    await navigateBack(1, page)
   }
   // A new number tells that the last withdrawal has arrived after all.
   watch(

@@ -23,6 +23,11 @@ interface PagesSetup {
   goFirstTab: () => void
 }
 
+export interface OpenOptions {
+  /** For what no tap has started: the link opens after the one that is on its way, in place of being refused as "busy". */
+  waits?: boolean
+}
+
 interface Target {
   route: string
   link: string
@@ -41,7 +46,8 @@ const stack = shallowReactive<Page[]>([])
 let setup: PagesSetup
 let browser: BrowserHistory
 let inForeground = true
-let opening = false
+/** The pages whose code is on its way. */
+const opening = new Set<Target>()
 let queue: Promise<unknown> = Promise.resolve()
 
 function enqueue<Result>(step: () => Promise<Result>): Promise<Result> {
@@ -63,7 +69,7 @@ export const launchAddress = () => (isLaunchPage(targetOf(browser.launchLink).ro
 export async function startPages(options: PagesSetup) {
   setup = options
   const host = window.parent === window ? window : window.parent
-  browser = mirrorHistory(host, { back: onBackKeyPressed, address: (link) => void openLink(link) })
+  browser = mirrorHistory(host, { back: onBackKeyPressed, address: (link) => void openLink(link, { waits: true }) })
   onAppHide(() => {
     inForeground = false
     hide(topPage())
@@ -173,7 +179,7 @@ type Place = (page: Page) => void
 function open(target: Target, motion: 'slide' | 'none', place: Place): Promise<OpenResult> {
   return enqueue(async () => {
     const page = await create(target)
-    opening = false
+    opening.delete(target)
     if (typeof page === 'string') return refuse(page, target.link)
     page.motion.value = motion
     place(page)
@@ -183,22 +189,27 @@ function open(target: Target, motion: 'slide' | 'none', place: Place): Promise<O
 }
 
 /** While a page's code is on its way, a second tap opens nothing. */
-async function openOnce(link: string, motion: 'slide' | 'none', place: Place): Promise<OpenResult> {
+async function openOnce(link: string, motion: 'slide' | 'none', place: Place, waits = false): Promise<OpenResult> {
   const target = targetOf(link)
   if (isTab(target.route)) return refuse('tab', link)
   // Its way into the app begins anew, so nothing may lie below it.
   if (isLaunchPage(target.route)) return reLaunch(link)
-  if (opening) return refuse('busy', link)
-  opening = true
+  if (opening.size && !waits) return refuse('busy', link)
+  opening.add(target)
   return open(target, motion, place)
 }
 
 /** Opens a page on top of the current one. Resolves once it is open; a tab page or unknown path is refused. */
-export const navigateTo = (link: string) =>
-  openOnce(link, 'slide', (page) => {
-    hide(topPage())
-    stack.push(page)
-  })
+export const navigateTo = (link: string, { waits }: OpenOptions = {}) =>
+  openOnce(
+    link,
+    'slide',
+    (page) => {
+      hide(topPage())
+      stack.push(page)
+    },
+    waits,
+  )
 
 /** Replaces the page in front. */
 export const redirectTo = (link: string) =>
@@ -240,13 +251,18 @@ export function switchTab(link: string): Promise<OpenResult> {
 }
 
 /** For links that come from elsewhere: switches tab or opens a page, as the target needs. */
-export function openLink(link: string) {
-  return isTab(targetOf(link).route) ? switchTab(link) : navigateTo(link)
+export function openLink(link: string, options?: OpenOptions) {
+  return isTab(targetOf(link).route) ? switchTab(link) : navigateTo(link, options)
 }
 
-/** Goes back by so many pages, at the most to the first one; a lone page leads to the first tab. */
-export function navigateBack(delta = 1): Promise<void> {
-  return enqueue(() => pop(delta))
+/**
+ * Goes back by so many pages, at the most to the first one; a lone page leads to the first tab. A page that closes
+ * itself names itself as the asker: nothing happens if another one has come above it by then.
+ */
+export function navigateBack(delta = 1, asker?: Page): Promise<void> {
+  return enqueue(async () => {
+    if (!asker || asker === topPage()) await pop(delta)
+  })
 }
 
 /** Below a tab and the launch page there is nothing of the app. */

@@ -86,7 +86,7 @@ test('a late answer closes no page that the user has gone on to', async () => {
   front.page = 'list'
   await vi.runAllTimersAsync()
   await saving
-  expect(navigateBack).not.toHaveBeenCalled()
+  expect(navigateBack).toHaveBeenCalledExactlyOnceWith(1, 'form')
 })
 
 test('a new address starts at the place of the headers, an edited one where it is', async () => {

@@ -84,7 +84,7 @@ describe('a refund request', () => {
     await vi.advanceTimersByTimeAsync(800)
     expect(server.sent(refund)).toEqual([expect.objectContaining({ type: '1', desc: '坏了' })])
     expect(server.sent(refund)[0]).not.toHaveProperty('pic_list')
-    expect(navigateBack).toHaveBeenCalledExactlyOnceWith(3)
+    expect(navigateBack).toHaveBeenCalledExactlyOnceWith(3, undefined)
   })
 
   it('waits until every photo has arrived, and sends again only what is missing', async () => {

@@ -10,11 +10,13 @@ beforeEach(() => {
 })
 
 test.each([
-  ['jihe://pages/goods/goods?id=5&from=a//b', [['/pages/goods/goods?id=5&from=a//b']]],
+  ['jihe://pages/goods/goods?id=5&from=a//b', ['/pages/goods/goods?id=5&from=a//b']],
   ['jihe:pages/goods/goods', []],
+  ['jihe://', []],
+  ['jihe://?from=a//b', []],
 ])('the launch link %s opens at most one page, once', (link, opened) => {
   setStorage('PLUS_RUNTIME_ARGUMENTS', link)
   followLaunchLink()
   followLaunchLink()
-  expect(vi.mocked(jumpPage).mock.calls).toEqual(opened)
+  expect(vi.mocked(jumpPage).mock.calls.map(([url]) => url)).toEqual(opened)
 })

@@ -11,7 +11,7 @@ vi.mock('@/platform/pages', () => ({
   onShow: () => {},
   pageAround: () => undefined,
   pageBelow: () => page,
-  topPage: () => undefined,
+  topPage: () => page,
   usePage: () => page,
 }))
 

@@ -86,6 +86,23 @@ describe('page stack', () => {
     expect(routes()).toEqual(['tabA', 'one'])
   })
 
+  it('opens what comes from outside after the page that is on its way, and no tap beside it', async () => {
+    const links = [pages.navigateTo('/one'), pages.openLink('/two', { waits: true }), pages.navigateTo('/two?id=5')]
+    const results = await Promise.all(links)
+    expect(results.map(({ ok }) => ok)).toEqual([true, true, false])
+    expect(routes()).toEqual(['tabA', 'one', 'two'])
+  })
+
+  it('closes a page that asks for it itself, but not what is coming above it', async () => {
+    await pages.navigateTo('/one')
+    const page = pages.topPage()
+    await Promise.all([pages.navigateTo('/two'), pages.navigateBack(1, page)])
+    expect(routes()).toEqual(['tabA', 'one', 'two'])
+    await pages.navigateBack()
+    await pages.navigateBack(1, page)
+    expect(routes()).toEqual(['tabA'])
+  })
+
   it('keeps tab pages alive and closes what lies above them', async () => {
     await pages.navigateTo('/one')
     await pages.switchTab('/tabB')

@@ -9,20 +9,12 @@ import { clickLogin, isLoggedIn } from '@/domain/session/loginGuard'
 import { storedUser } from '@/domain/session/user'
 import { useShopSettings } from '@/domain/shop/shopSettings'
 import { usePageTracking } from '@/domain/tracking/usePageTracking'
-import {
-  navigateBack,
-  offerToPages,
-  onHide,
-  onLoad,
-  onReachBottom,
-  onShow,
-  usePage,
-} from '@/platform/pages'
+import { offerToPages, onHide, onLoad, onReachBottom, onShow, usePage } from '@/platform/pages'
 import { removeStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
+import { closeAfter } from '@/utils/closeAfter'
 import { isSet } from '@/utils/flags'
-import { staysFor } from '@/utils/staysFor'
 import { whenIdle } from '@/utils/whenIdle'
 import { createFavourite } from './favourite'
 import { createGoodsCoupons } from './goodsCoupons'
@@ -35,7 +27,8 @@ const LEAVE_DELAY = 1500
 
 /** One goods with all that surrounds it, for whoever came by a card, a shared link or a gift card. */
 export function useGoodsPage() {
-  const { options } = usePage()
+  const page = usePage()
+  const { options } = page
   const goods_id = options.id ?? 0
   const choice = createGoodsSheet(options)
   const coupons = createGoodsCoupons(goods_id)
@@ -93,7 +86,7 @@ export function useGoodsPage() {
   async function leave(reason: string) {
     addToView({ mch_id: '', goods_id, goods_type: GOODS })
     await showToast({ title: reason })
-    if (await staysFor(LEAVE_DELAY)) await navigateBack()
+    await closeAfter(LEAVE_DELAY, page)
   }
 
   void useShopSettings()

@@ -62,7 +62,7 @@ export function useWorkPage(kind: WorkPageKind) {
     isLeaving = true
     setTimeout(async () => {
       tell()
-      await navigateBack()
+      await navigateBack(1, page)
       isLeaving = false
     }, LEAVING)
   }

@@ -82,7 +82,7 @@ export function useWorkSaving(draft: WorkDraft, editedId?: string) {
     await showToast({ title: done })
     await new Promise((resolve) => setTimeout(resolve, READING_TIME))
     if (below && told.some((route) => below.route.includes(route)) && below.offersField(offer)) below.call(offer)
-    if (topPage() === page) await navigateBack()
+    await navigateBack(1, page)
   }
 
   const publishArticle = oneAtATime(async (saveType: SaveType) => {
