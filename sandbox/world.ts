@@ -11,6 +11,8 @@ export class World {
   readonly smsKey: string
   /** Differs at each start. */
   readonly birthmark = crypto.randomUUID()
+  /** Samples are older, whatever users do is newer. */
+  readonly begun = Date.now()
   private clockOffset = 0
   private standsAt?: number
   private lastId = 100_000

@@ -2,7 +2,6 @@ import type { CommentRecord } from '../../contract/records/comment'
 import { timeText } from '../messages/timeText'
 import { refuse, type Call } from '../serve'
 import { slice, type World } from '../world'
-import { began } from './began'
 import { countText } from './counts'
 import { sampleComments } from './data/comments'
 import { authorOf } from './people'
@@ -19,7 +18,7 @@ export interface Comment {
   fans: Set<number>
 }
 
-const comments = slice((world) => new Map(sampleComments([...works(world).values()], began(world)).map((one) => [one.id, one])))
+const comments = slice((world) => new Map(sampleComments([...works(world).values()], world.begun).map((one) => [one.id, one])))
 
 /** Comments and replies together. */
 export const commentsOn = (world: World, workId: number) =>

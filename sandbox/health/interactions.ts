@@ -1,6 +1,5 @@
 import type { Interaction, InteractionType } from '../../contract/records/messages'
 import type { World } from '../world'
-import { began } from './began'
 import { commentsOn } from './comments'
 import { marksOf } from './marks'
 import { authorOf } from './people'
@@ -44,6 +43,6 @@ export function interactionsOf(world: World, authorId: number): KeptInteraction[
 
 /** Sample users come back to a few things that they have not read yet. */
 export function readUntil(world: World, authorId: number, unread: number) {
-  const before = interactionsOf(world, authorId).filter(({ time }) => time < began(world))
+  const before = interactionsOf(world, authorId).filter(({ time }) => time < world.begun)
   return before[unread]?.time ?? 0
 }

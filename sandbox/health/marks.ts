@@ -1,6 +1,5 @@
 import { chance } from '../pictures/chance'
 import { slice, type World } from '../world'
-import { began } from './began'
 import { crowd, markSamples } from './data/readers'
 import { works, type Work } from './work'
 
@@ -13,7 +12,7 @@ type Marks = Record<Mark, Map<number, Map<number, number>>>
 
 /** Who has liked or collected which work, and when. */
 const marks = slice((world): Marks => {
-  const now = began(world)
+  const now = world.begun
   const sampled = (mark: Mark) =>
     new Map(
       [...works(world).values()].map(({ id, authorId, time, isDraft }) => {

@@ -1,6 +1,5 @@
 import type { AttentionType } from '../../contract/records/work'
 import { slice, type World } from '../world'
-import { began } from './began'
 import { followSamples } from './data/follows'
 
 const HOUR = 3_600_000
@@ -9,7 +8,7 @@ const HOUR = 3_600_000
 const follows = slice((world) => {
   const all = new Map<number, Map<number, number>>()
   followSamples.forEach(([follower, ...followed], i) => {
-    const since = (j: number) => began(world) - (5 + ((i * 7 + j * 29) % 400)) * HOUR
+    const since = (j: number) => world.begun - (5 + ((i * 7 + j * 29) % 400)) * HOUR
     all.set(follower, new Map(followed.map((id, j) => [id, since(j)])))
   })
   return all

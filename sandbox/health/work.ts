@@ -1,7 +1,6 @@
 import type { Privacy } from '../../contract/records/work'
 import type { Medium } from '../uploads'
 import { slice } from '../world'
-import { began } from './began'
 import { sampleWorks } from './data'
 
 /** A picture work, a film or an article. */
@@ -33,7 +32,7 @@ export interface Work {
   before: { likes: number; collects: number; shares: number }
 }
 
-export const works = slice((world) => new Map(sampleWorks(began(world)).map((work) => [work.id, work])))
+export const works = slice((world) => new Map(sampleWorks(world.begun).map((work) => [work.id, work])))
 
 /** The editors look at each work as soon as it is there. */
 export const isPublished = ({ isDraft, refusedFor, takenDownFor }: Work) => !isDraft && !refusedFor && !takenDownFor

@@ -9,7 +9,7 @@ import { maskedName } from '../users/maskedName'
 import { addUser, users } from '../users/user'
 import { slice, type World } from '../world'
 import { activities, formerInviters, formerNews, look, rule, RUNNING, rungs } from './data'
-import { begun, followInvitation, handOver, invitedNow, inviteToken, progressOf, statusOf } from './inviting'
+import { followInvitation, handOver, invitedNow, inviteToken, progressOf, statusOf } from './inviting'
 import { rebate } from './rebate'
 
 const SHOWN = 20
@@ -21,7 +21,7 @@ function detail({ world, user, query }: Call): InviteActivity {
   const activity = activityIn(query)
   const status = statusOf(world, activity)
   const mine = user && progressOf(world, user.id, activity)
-  const second = (offset: number) => Math.floor((begun(world) + offset) / 1000)
+  const second = (offset: number) => Math.floor((world.begun + offset) / 1000)
   return {
     title: activity.title,
     ...look,

@@ -2,15 +2,13 @@ import { createHmac } from 'node:crypto'
 import { InviteStatus, type InvitedBy, type InvitePrize } from '../../contract/records/invitation'
 import { own, wallet } from '../coupons/wallet'
 import type { User } from '../users/user'
-import { slice, userSlice, type World } from '../world'
+import { userSlice, type World } from '../world'
 import { activities, formerFriends, gift, RUNNING, type Activity, type Reward } from './data'
 
 const DAY = 86_400_000
 
-export const begun = slice((world) => world.now())
-
 export function statusOf(world: World, { from, until }: Activity) {
-  const age = world.now() - begun(world)
+  const age = world.now() - world.begun
   if (age < from) return InviteStatus.Coming
   return age < until ? InviteStatus.Running : InviteStatus.Ended
 }
@@ -27,7 +25,7 @@ interface Friend {
 /** How far a user has come with each activity. */
 const progress = userSlice((world, userId) => {
   const former = (formerFriends[userId] ?? []).map(
-    ([friend, daysAgo, isNew]): Friend => ({ userId: friend, at: begun(world) - daysAgo * DAY, isNew, round: 0 }),
+    ([friend, daysAgo, isNew]): Friend => ({ userId: friend, at: world.begun - daysAgo * DAY, isNew, round: 0 }),
   )
   return new Map(
     activities.map(({ id }) => [id, { round: 0, friends: id === RUNNING ? former : [], received: new Set<number>() }]),

@@ -22,8 +22,7 @@ interface Mailbox {
 
 /** Sample users have been with the shop for a while; the others are greeted. */
 export const mailboxOf = userSlice((world, userId): Mailbox => {
-  const now = world.now()
-  const isKnown = !!users(world).get(userId)?.sample
+  const { sample: isKnown = false, joined = world.begun } = users(world).get(userId) ?? {}
   return {
     service: {
       qiyu_id: '3000',
@@ -33,7 +32,7 @@ export const mailboxOf = userSlice((world, userId): Mailbox => {
       add_time: '',
       content: '药品、订单、售后，有问题随时问我',
     },
-    system: systemMessages(isKnown, now),
+    system: systemMessages(isKnown, isKnown ? world.begun : joined),
     interactionsRead: isKnown ? readUntil(world, userId, UNREAD_INTERACTIONS) : 0,
     unread: { system: isKnown ? 3 : 1 },
   }

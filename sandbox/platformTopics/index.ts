@@ -25,8 +25,6 @@ const favouriteTopics = userSlice((_world, userId) => new Set(samples[userId]))
 /** How often this world's users have opened each. */
 const reads = slice(() => new Map<number, number>())
 
-const begun = slice((world) => world.now())
-
 const find = (id: number) => all.find((topic) => topic.id === id) ?? refuse('专题不存在或已下线')
 
 function record({ world, user }: Call, id: number): PlatformTopic {
@@ -53,7 +51,7 @@ export const platformTopics: Domain = {
       const { world, query } = call
       const { id } = find(query.number('id'))
       reads(world).set(id, (reads(world).get(id) ?? 0) + 1)
-      return { ...record(call, id), content: toHtml(texts[id]), addtime: dayOf(begun(world) - all.findIndex((one) => one.id === id) * 9 * DAY) }
+      return { ...record(call, id), content: toHtml(texts[id]), addtime: dayOf(world.begun - all.findIndex((one) => one.id === id) * 9 * DAY) }
     }),
     serve(api.default.topic_qrcode, ({ query, request }) => {
       const { id, title, desc } = find(query.number('id'))

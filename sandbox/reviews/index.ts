@@ -19,7 +19,7 @@ const opinionsOn = ({ family }: Goods) =>
   [10, 100].map((levels) => aboutKind[Math.floor(family.category / levels)]).find(Boolean)!
 
 /** The more a goods sells, the more people have written about it before this world began. */
-function earlierReviews(goods: Goods, now: number): ScoredReview[] {
+function earlierReviews(goods: Goods, begun: number): ScoredReview[] {
   const luck = chance(`reviews ${goods.id}`)
   const opinions = [...opinionsOn(goods), ...(goods.family.service ? [] : aboutParcels)]
   const wanted = Math.min(opinions.length, Math.round(goods.sales ** 0.4 / 1.6))
@@ -35,7 +35,7 @@ function earlierReviews(goods: Goods, now: number): ScoredReview[] {
         score,
         avatar_url: `/pictures/avatar/${encodeURIComponent(name).replaceAll('%', '')}.svg`,
         nickname: hiddenName(name),
-        addtime: dayOf(now - (i * 4 + luck.number(1, 4)) * DAY),
+        addtime: dayOf(begun - (i * 4 + luck.number(1, 4)) * DAY),
         content,
         pic_list: shows ? [goods.pictures.at(-1)!, goods.pictures[0]].slice(0, Math.ceil(luck.number(0, 2))) : [],
       }
@@ -43,17 +43,17 @@ function earlierReviews(goods: Goods, now: number): ScoredReview[] {
 }
 
 /** The newest first. */
-const reviewsOf = (world: World, goods: Goods, now: number) => [
+const reviewsOf = (world: World, goods: Goods) => [
   ...writtenReviews(world).filter(({ goodsId }) => goodsId === goods.id),
-  ...earlierReviews(goods, now),
+  ...earlierReviews(goods, world.begun),
 ]
 
 const fits = (score: number) => (review: ScoredReview) =>
   !score || (score === WITH_PICTURES ? review.pic_list.length > 0 : review.score === score)
 
-function reviewPage({ world, query, now }: Call): ReviewPage {
+function reviewPage({ world, query }: Call): ReviewPage {
   const goods = goodsBehind(world, query.number('goods_id'), query.text('type')) ?? refuse('商品不存在')
-  const all = reviewsOf(world, goods, now)
+  const all = reviewsOf(world, goods)
   const count = (score: number) => all.filter(fits(score)).length
   const { list, page_count } = pageOf(all.filter(fits(query.number('score'))), query, PAGE)
   return {

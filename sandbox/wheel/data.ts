@@ -15,8 +15,9 @@ const DAY = 86_400_000
 export interface Wheel {
   id: number
   name: string
+  /** When the world begins. */
   status: number
-  /** Begins or ends so long after the world has begun, in ms. */
+  /** Begins or ends so long after that, in ms. */
   until: number
   /** Only for those who have brought a friend, or ordered something. */
   asksFor?: 'friend' | 'order'

@@ -22,7 +22,7 @@ function handOver({ world, user, body, now }: UserCall, prize: WheelPrize) {
   const coupon = offer && own(world, offer)
   if (coupon) wallet(world, user.id).coupons.unshift(coupon)
   if (type === PrizeType.Balance) money.book(world, user.id, amount ?? 0, '幸运大转盘奖励')
-  const activity = { type: 1, name: wheelOf(body.number('activity_id')).name }
+  const activity = { type: 1, name: wheelOf(world, body.number('activity_id')).name }
   const won = { id, type, activity, name, description, picture, goods, amount }
   winnings(world, user.id).unshift({ ...won, coupon: coupon?.name, couponId: coupon?.user_coupon_id, wonAt: now })
   return id

@@ -12,7 +12,7 @@ import { guarded, refuse, serve, type Call } from '../serve'
 import { recommended } from '../userCentre/recommended'
 import { maskedName } from '../users/maskedName'
 import { addUser, users } from '../users/user'
-import { slice, type World } from '../world'
+import type { World } from '../world'
 import { conditions, formerWinners, prizes, rule, shared, tasks, type Wheel } from './data'
 import { choosePrize, draw } from './draw'
 import { missingFor, player, sharedLinks, turnsLeft } from './players'
@@ -24,25 +24,16 @@ const MINUTE = 60_000
 const PAGE = 10
 const SHOWN_WINNERS = 30
 
-const begun = slice((world) => world.now())
-
-/** Samples never run out: where a wheel ends, the next one of its kind begins. */
-function endOf(world: World, { until }: Wheel) {
-  const since = begun(world)
-  const rounds = until > 0 ? Math.floor((world.now() - since) / until) + 1 : 1
-  return since + rounds * until
-}
-
 function winners(world: World, wheel: Wheel): Winner[] {
   const real = [...users(world).values()].flatMap(({ id, nickname }) =>
     winnings(world, id)
-      .filter(({ wonAt, activity }) => wonAt >= begun(world) && activity.name === wheel.name)
+      .filter(({ wonAt, activity }) => wonAt >= world.begun && activity.name === wheel.name)
       .map(({ name, wonAt }) => ({ nickname: maskedName(nickname), name, at: wonAt })),
   )
   const former = formerWinners.map(([nickname, prize, minutesAgo]) => ({
     nickname,
     name: prizes.find(({ id }) => id === prize)!.name,
-    at: begun(world) - minutesAgo * MINUTE,
+    at: world.begun - minutesAgo * MINUTE,
   }))
   return [...real, ...former]
     .sort((one, other) => other.at - one.at)
@@ -52,14 +43,14 @@ function winners(world: World, wheel: Wheel): Winner[] {
 
 function activity(call: Call): WheelActivity {
   const { world, user, body } = call
-  const wheel = wheelOf(body.number('activity_id'))
+  const wheel = wheelOf(world, body.number('activity_id'))
   const isRunning = wheel.status === WheelStatus.Running
   const progress = user ? sharesToday(world, user.id) : 0
   return {
     activity_name: wheel.name,
     status: wheel.status,
     lottery_number: user && isRunning ? turnsLeft(world, user.id) : 0,
-    end_time: Math.floor(endOf(world, wheel) / 1000),
+    end_time: Math.floor(wheel.endsAt / 1000),
     rule,
     activity_prize: prizes.map(({ id, image }) => ({ id, image })),
     winning_list: wheel.status === WheelStatus.Coming ? [] : winners(world, wheel),
@@ -82,10 +73,10 @@ export const wheel: Domain = {
     ...wheelTasks,
     serve(api.lottery.activity_info, activity),
     serve(api.lottery.activity_detail, activity),
-    serve(api.lottery.activity_winning_list, ({ world, body }) => winners(world, wheelOf(body.number('activity_id')))),
+    serve(api.lottery.activity_winning_list, ({ world, body }) => winners(world, wheelOf(world, body.number('activity_id')))),
     serve(api.lottery.marketing_goods_list, (call) => recommended(call, PAGE)),
     guarded(api.lottery.lucky_draw, (call) => {
-      const wheel = wheelOf(call.body.number('activity_id'))
+      const wheel = wheelOf(call.world, call.body.number('activity_id'))
       const { status } = wheel
       if (status !== WheelStatus.Running) refuse(status === WheelStatus.Coming ? '活动未开始' : '活动已结束')
       const missing = missingFor(wheel, call.world, call.user.id)
@@ -93,7 +84,7 @@ export const wheel: Domain = {
       return draw(call)
     }),
     guarded(api.lottery.activity_inner, ({ world, user, body }) => {
-      const { name } = wheelOf(body.number('activity_id'))
+      const { name } = wheelOf(world, body.number('activity_id'))
       const won = winnings(world, user.id).filter((one) => one.activity.name === name && isOfKind(one.type, body.number('type')))
       const { list, page_count } = pageOf(won, body, PAGE)
       return { list: list.map((winning) => winningRecord(world, user.id, winning)), page_count }
@@ -121,7 +112,7 @@ export const wheel: Domain = {
         .map(({ id, userId, wheel }) => ({
           fields: { task_id: String(id) },
           subject: users(world).get(userId)!.nickname,
-          detail: `邀请好友转${wheelOf(wheel).name}`,
+          detail: `邀请好友转${wheelOf(world, wheel).name}`,
           acts: [{ name: 'follow-wheel-link', title: '新朋友打开' }],
         }))
       return c.json([...invitations, ...choices])

@@ -51,7 +51,7 @@ function claimBrowsing(world: World, userId: number) {
 export function followLink(world: World, user: User, id: number) {
   const link = sharedLinks(world).get(id)
   if (!link || link.userId === user.id) return null
-  const wheel = wheelOf(link.wheel)
+  const wheel = wheelOf(world, link.wheel)
   if (wheel.status === WheelStatus.Ended) return whole({ code: 6, data: null, activity_id: RUNNING })
   const [me, friend] = [player(world, user.id), player(world, link.userId)]
   if (link.type === TaskType.Invite && user.joined >= link.at && !me.counted.has('invited')) {
@@ -74,7 +74,7 @@ export const wheelTasks = [
   guarded(api.lottery.check_activity, (call) => {
     const { world, user, body } = call
     const type = body.number('task_type')
-    if (wheelOf(body.number('activity_id')).status !== WheelStatus.Running) refuse('活动未在进行中')
+    if (wheelOf(world, body.number('activity_id')).status !== WheelStatus.Running) refuse('活动未在进行中')
     if (type === TaskType.Browse) {
       if (body.number('is_add_num') !== 1) return finishBrowsing(call)
       return claimBrowsing(world, user.id) ? whole({ code: 2, msg: wonTurns(tasks.browse.add), data: null }) : null
@@ -92,7 +92,7 @@ export const wheelTasks = [
   }),
   guarded(api.lottery.activity_task, ({ world, user, body }) => followLink(world, user, body.number('task_id'))),
   guarded(api.lottery.daily_activity, ({ world, user, body, now }) => {
-    const wheel = wheelOf(body.number('activity_id'))
+    const wheel = wheelOf(world, body.number('activity_id'))
     const { status, name } = wheel
     if (status !== WheelStatus.Running) refuse(`<p>${name}${status === WheelStatus.Coming ? '还没有开始' : '已经结束'}</p>`, 2)
     // Whoever still has to order must get past this check to do so.

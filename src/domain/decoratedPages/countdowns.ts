@@ -11,7 +11,7 @@ export const deadlineOf = ({ receivedAt }: Pick<ReceivedPage, 'receivedAt'>, sec
   Number(seconds) > 0 ? receivedAt + Number(seconds) * 1000 : 0
 
 /** Alike for pages that differ in nothing but the time that has passed between them. */
-export const contentOf = (page: ReceivedPage) =>
+export const contentOf = <Page extends Pick<ReceivedPage, 'receivedAt'>>(page: Page) =>
   JSON.stringify(page, (key, value) => {
     if (key === 'receivedAt') return undefined
     const isCountdown = secondsLeft.has(key) && value > 0 && value < YEARS

@@ -2,6 +2,7 @@ import type { BlockSettings, BlockType } from '@contract/records/decoratedBlocks
 import type { OfferedCoupon } from '@contract/records/offeredCoupon'
 import { shallowReactive } from 'vue'
 import { createPharmacistCards } from '@/domain/pharmacists/pharmacistCards'
+import { contentOf } from './countdowns'
 import { createLikes } from './likes'
 import { fetchPage, type PlacedBlock, type ReceivedPage } from './receivedPage'
 
@@ -72,6 +73,9 @@ export function createPageHost({ page_id, isindex, whole: given, hasPharmacists 
       if (liked) void likes.begin(liked)
     },
 
+    /** A countdown has run out by the phone's clock, which may have been changed: what is over, the server knows. */
+    followTimes: () => (followingTimes ??= followTimes().finally(() => (followingTimes = undefined))),
+
     /** The page's own; undefined where it has none. */
     get background() {
       const { backgroundSet, backgroundColor } = host.template_base_info
@@ -97,7 +101,18 @@ export function createPageHost({ page_id, isindex, whole: given, hasPharmacists 
     /** Until the user refreshes the page. */
     closeFloatBall: () => void (host.isShowFloatBall = false),
   })
+
+  let followingTimes: Promise<void> | undefined
+  async function followTimes() {
+    const page = await host.fetchAgain()
+    if (page && blocksOf(page) !== blocksOf(host)) host.draw(page)
+  }
+
   return host
 }
+
+/** A pop-up may have been seen and left out meanwhile. */
+const blocksOf = ({ template, time_all, receivedAt }: Pick<ReceivedPage, 'template' | 'time_all' | 'receivedAt'>) =>
+  contentOf({ template: template.filter(({ type }) => type !== 'modal'), time_all, receivedAt })
 
 export type PageHost = ReturnType<typeof createPageHost>

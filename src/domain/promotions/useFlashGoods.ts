@@ -30,7 +30,7 @@ export function useFlashGoods() {
     },
   })
   const goods = computed(() => page.goods.record)
-  const countdown = useFlashCountdown()
+  const countdown = useFlashCountdown(() => page.load())
 
   const choice = createOfferSheet({
     ask: (attr_list) => getData_silent(apiTable.default.goods_attr_info, 'GET', { goods_id, attr_list, type: 'ms' }),

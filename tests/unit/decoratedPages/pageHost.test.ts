@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { createPageHost } from '@/domain/decoratedPages/pageHost'
 import type { ReceivedPage } from '@/domain/decoratedPages/receivedPage'
 
@@ -42,4 +42,18 @@ test.each([
   const host = createPageHost({ page_id: 2, isindex: false })
   host.draw({ ...page, template_base_info: { title: '', ...base } })
   expect(host.background).toBe(background)
+})
+
+test('countdowns that have run out ask for the page once together, and follow what the server says', async () => {
+  const block = (end_time: number) => ({ type: 'time', position: 0, param: { end_time } })
+  const served = (end_time: number) => ({ ...page, template: [block(end_time)], receivedAt: Date.now() }) as unknown as ReceivedPage
+  const fetchAgain = vi.fn(async () => served(7200))
+  const host = createPageHost({ page_id: 2, isindex: false, fetchAgain })
+  host.draw(served(60))
+  await Promise.all([host.followTimes(), host.followTimes()])
+  expect(fetchAgain).toHaveBeenCalledOnce()
+  expect(host.template).toEqual([block(7200)])
+  host.receiveCoupon(601)
+  await host.followTimes()
+  expect(host.isTaken({ id: 601, is_receive: 0 })).toBe(true)
 })

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { api } from '@sandbox/api'
 import { createSandbox } from '@sandbox/createSandbox'
 import { givePass, sendCode, sentCodes } from '@sandbox/sms/codes'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { api } from '@sandbox/api'
 import { purseOf } from '@sandbox/funds/accounts'
 import { expect, it } from 'vitest'

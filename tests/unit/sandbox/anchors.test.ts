@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { api } from '@sandbox/api'
 import { money } from '@sandbox/funds/accounts'
 import { sentCodes } from '@sandbox/sms/codes'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { parseYuan, sumYuan } from '@/domain/money'
 import { computePrice } from '@/domain/payment/computePrice'
 import { api } from '@sandbox/api'

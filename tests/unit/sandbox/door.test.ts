@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { request, type OutgoingHttpHeaders } from 'node:http'
 import { createSandbox } from '@sandbox/createSandbox'
 import { listen } from '@sandbox/listen'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { api } from '@sandbox/api'
 import { catalogue } from '@sandbox/catalogue/goods'
 import { drugs } from '@sandbox/drugGuide/drugs'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { smsSignature } from '@contract/wire/smsSignature'
 import { api } from '@sandbox/api'
 import { catalogue } from '@sandbox/catalogue/goods'

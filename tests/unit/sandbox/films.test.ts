@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { createSandbox } from '@sandbox/createSandbox'
 import { films } from '@sandbox/films'
 import { keepFilm } from '@sandbox/uploads'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { expect, it, test } from 'vitest'
 import { api } from '@sandbox/api'
 import { flashTerms, setFlashAside } from '@sandbox/promotions/flash/buying'

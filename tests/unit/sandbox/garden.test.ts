@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { api } from '@sandbox/api'
 import { drops, stages } from '@sandbox/garden/data'
 import { gardenOf } from '@sandbox/garden/garden'

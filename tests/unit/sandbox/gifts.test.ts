@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { api } from '@sandbox/api'
 import { findGoods } from '@sandbox/catalogue/goods'
 import { setStock } from '@sandbox/catalogue/shelves'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import type { AttrCombination } from '@contract/records/goods'
 import { api } from '@sandbox/api'
 import { createSandbox } from '@sandbox/createSandbox'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { expect, it } from 'vitest'
 import { api } from '@sandbox/api'
 import { money, purseOf } from '@sandbox/funds/accounts'

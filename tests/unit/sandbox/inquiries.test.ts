@@ -1,4 +1,3 @@
-// @vitest-environment node
 import type { InquiryCard } from '@contract/records/inquiry'
 import { api } from '@sandbox/api'
 import { ordersOf } from '@sandbox/orders/book'

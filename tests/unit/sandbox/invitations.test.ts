@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { api } from '@sandbox/api'
 import { couponsOf } from '@sandbox/coupons/wallet'

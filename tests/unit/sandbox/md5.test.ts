@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { createHash } from 'node:crypto'
 import { md5 } from '@contract/wire/md5'
 import { expect, it } from 'vitest'

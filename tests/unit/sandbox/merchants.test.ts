@@ -1,4 +1,3 @@
-// @vitest-environment node
 import type { CategoryItem, MerchantFormItem } from '@contract/records/merchant'
 import { api } from '@sandbox/api'
 import { addedGoods } from '@sandbox/catalogue/addedGoods'

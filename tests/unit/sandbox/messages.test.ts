@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { api } from '@sandbox/api'
 import { addUser } from '@sandbox/users/user'
 import { expect, test } from 'vitest'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { api } from '@sandbox/api'
 import { addGoods } from '@sandbox/catalogue/addedGoods'
 import { families } from '@sandbox/catalogue/families'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { api } from '@sandbox/api'
 import { openCoupons } from '@sandbox/coupons/spending'
 import { purseOf } from '@sandbox/funds/accounts'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { api } from '@sandbox/api'
 import { expect, it, test } from 'vitest'
 import { shopper } from './shopper'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { expect, it } from 'vitest'
 import { openCoupons } from '@sandbox/coupons/spending'
 import { api } from '@sandbox/api'

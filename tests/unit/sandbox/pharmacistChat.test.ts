@@ -1,4 +1,3 @@
-// @vitest-environment node
 import type { ChatFrames } from '@contract/wire/chatSocket'
 import { api } from '@sandbox/api'
 import type { Peer } from '@sandbox/sockets'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { hang, look } from '@sandbox/pictures/gallery'
 import paint from '@sandbox/pictures/painter.mjs'
 import { Sketch, words } from '@sandbox/pictures/sketch'

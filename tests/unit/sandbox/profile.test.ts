@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { api } from '@sandbox/api'
 import { interestsOf } from '@sandbox/interests'
 import { expect, test } from 'vitest'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { api } from '@sandbox/api'
 import { afterSales } from '@sandbox/orders/afterSales'
 import { expect, it } from 'vitest'

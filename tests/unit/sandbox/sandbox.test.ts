@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { smsSignature } from '@contract/wire/smsSignature'
 import { api } from '@sandbox/api'
 import { createSandbox } from '@sandbox/createSandbox'
@@ -121,4 +120,16 @@ it('misbehaves on demand, once or until told otherwise', async () => {
   await expect(flag()).rejects.toThrow(DroppedConnection)
   levers.restore(api.default.loginFlag)
   expect((await flag()).code).toBe(0)
+})
+
+it('dates what was there before by its own day, whenever somebody first looks', async () => {
+  const lookAt = async (sandbox = createSandbox()) => {
+    const { call } = phone(sandbox)
+    const { data: reviews } = await call(`${api.default.comment_list}?goods_id=1001`)
+    const { data: topic } = await call(`${api.default.topic}?id=13`)
+    return [reviews.list[0].addtime, topic.addtime]
+  }
+  const late = createSandbox()
+  late.levers.moveClock(40 * 86_400_000)
+  expect(await lookAt(late)).toEqual(await lookAt())
 })

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { api } from '@sandbox/api'
 import { openShop } from '@sandbox/shops/shops'
 import { expect, test } from 'vitest'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { createSandbox } from '@sandbox/createSandbox'
 import { listen } from '@sandbox/listen'
 import type { Peer } from '@sandbox/sockets'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import type { DecoratedPage } from '@contract/records/decoratedPage'
 import type { LikedEntry } from '@contract/records/goodsLists'
 import { pageRegistry } from '@/registry'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { OrderStatus } from '@contract/records/order'
 import { api } from '@sandbox/api'
 import { findBill, payBill } from '@sandbox/payments/bills'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import type { RechargeTier } from '@contract/records/recharge'
 import { api } from '@sandbox/api'
 import { purseOf } from '@sandbox/funds/accounts'

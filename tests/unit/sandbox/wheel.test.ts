@@ -1,5 +1,4 @@
-// @vitest-environment node
-import { TaskType } from '@contract/records/wheel'
+import { TaskType, WheelStatus } from '@contract/records/wheel'
 import { api } from '@sandbox/api'
 import { couponsOf } from '@sandbox/coupons/wallet'
 import { purseOf } from '@sandbox/funds/accounts'
@@ -90,4 +89,17 @@ it('keeps a wheel for those who have brought a friend, or ordered, and lets the 
 
   lin.sandbox.levers.act('follow-wheel-link', { task_id: String(task_id) })
   expect([await comeIn(4), await draw(4)]).toEqual([0, 0])
+})
+
+it('starts a wheel on the day that was told', async () => {
+  const { post, sandbox, world } = shopper(1001)
+  const coming = { activity_id: 2 }
+  const { status, end_time } = (await post(api.lottery.activity_info, coming)).data
+  expect([status, (await post(api.lottery.lucky_draw, coming)).msg]).toEqual([WheelStatus.Coming, '活动未开始'])
+
+  sandbox.levers.moveClock(Number(end_time) * 1000 - world.now() + 1000)
+  const now = (await post(api.lottery.activity_info, coming)).data
+  expect(now.status).toBe(WheelStatus.Running)
+  expect(Number(now.end_time)).toBeGreaterThan(Number(end_time))
+  expect((await post(api.lottery.lucky_draw, coming)).code).toBe(0)
 })

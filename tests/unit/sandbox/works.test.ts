@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { workUploadFields as fields } from '@contract/wire/workUpload'
 import { api } from '@sandbox/api'
 import { createCanvas } from '@napi-rs/canvas'
