@@ -65,8 +65,8 @@ export interface ChatRecord {
   pharmacist: ChatPharmacist | null
   /** Text of a notice. */
   message_data: string
-  /** In seconds. */
-  addtime: number
+  /** In seconds; notices have none. */
+  addtime?: number
   /** The same as a label. */
   add_time: string
   cart_buy_btn_show: 0 | 1

@@ -7,6 +7,8 @@ interface Client {
   peer: Peer
   userId?: number
   groupId?: number
+  /** When it last said that it is still there. */
+  heardAt: number
 }
 
 interface Talk {
@@ -14,13 +16,18 @@ interface Talk {
   groupId: number
 }
 
+/** In ms. The app says every 20 seconds that it is there; nobody looks at a line that has been silent for so long. */
+const SILENCE = 120_000
+
 const clients = slice(() => new Map<string, Client>())
 
 export function takeClient(world: World, peer: Peer) {
   const client_id = crypto.randomUUID()
-  clients(world).set(client_id, { peer })
+  const client: Client = { peer, heardAt: world.now() }
+  clients(world).set(client_id, client)
+  peer.onMessage(() => (client.heardAt = world.now()))
   peer.onClose(() => clients(world).delete(client_id))
-  tell({ peer }, 'init', { client_id })
+  tell(client, 'init', { client_id })
 }
 
 /** Answers false when the client has gone, or belongs to somebody else. */
@@ -38,7 +45,8 @@ function tell<Type extends keyof ChatFrames>({ peer }: Client, type: Type, data:
 const listeners = (world: World, { userId, groupId }: Talk) =>
   [...clients(world)].filter(([, client]) => client.userId === userId && client.groupId === groupId)
 
-export const isListening = (world: World, talk: Talk) => listeners(world, talk).length > 0
+export const isListening = (world: World, talk: Talk) =>
+  listeners(world, talk).some(([, { heardAt }]) => world.now() - heardAt < SILENCE)
 
 /** To every phone on which this conversation is open, but the one that knows already. */
 export function broadcast<Type extends keyof ChatFrames>(world: World, talk: Talk, type: Type, data: ChatFrames[Type], but = '') {

@@ -8,6 +8,9 @@ import { sampleTalks } from './data'
 import { labelOf } from './labels'
 import type { Notes } from './mind/notes'
 
+/** The server knows of everything when it was said. */
+export type KeptRecord = Required<ChatRecord>
+
 type Content = Partial<Pick<ChatRecord, 'user_content' | 'pharmacist_content' | 'message_data'>>
 
 export interface Conversation {
@@ -15,7 +18,7 @@ export interface Conversation {
   groupId: number
   pharmacist: ChatPharmacist
   /** The oldest first. */
-  said: ChatRecord[]
+  said: KeptRecord[]
   unread: number
   notes: Notes
 }
@@ -55,7 +58,7 @@ const conversations = userSlice((world, userId) => {
   )
 })
 
-function recordOf(world: World, { pharmacist }: Conversation, chat_type: number, content: Content, addtime: number): ChatRecord {
+function recordOf(world: World, { pharmacist }: Conversation, chat_type: number, content: Content, addtime: number): KeptRecord {
   return {
     id: world.nextId(),
     chat_type,
@@ -84,12 +87,15 @@ export function conversation(world: World, userId: number, groupId: number): Con
 }
 
 /** Keeps what somebody has said, or a notice. What nobody looks at is unread. */
-export function keep(world: World, talk: Conversation, chat_type: number, content: Content): ChatRecord {
+export function keep(world: World, talk: Conversation, chat_type: number, content: Content): KeptRecord {
   const record = recordOf(world, talk, chat_type, content, Math.floor(world.now() / 1000))
   talk.said.push(record)
   if (content.pharmacist_content && !isListening(world, talk)) talk.unread++
   return record
 }
+
+/** A notice would take the time label away from the first message after it. */
+export const toldRecord = (record: KeptRecord): ChatRecord => (record.message_data ? { ...record, addtime: undefined } : record)
 
 export function forget(talk: Conversation) {
   talk.notes = freshNotes()

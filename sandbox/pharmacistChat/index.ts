@@ -9,7 +9,7 @@ import { guarded, refuse, Refusal, serve, whole, type UserCall } from '../serve'
 import { attend, greet } from './attending'
 import { bindClient, broadcast, isListening, takeClient } from './clients'
 import { consultedOrder, contentIn } from './contents'
-import { conversation, forget, keep } from './conversations'
+import { conversation, forget, keep, toldRecord } from './conversations'
 import { chatActs, chatDesk } from './staff'
 
 const ORDERS = 10
@@ -38,7 +38,7 @@ export const pharmacistChat: Domain = {
     serve(api.default.consult_report, () => ({ flag: true })),
     guarded(api.ask_doctor.user_chat_list, (call) => {
       const { list } = pageOf(talkOf(call).said.toReversed(), call.body, call.body.number('limit', 20))
-      return { list }
+      return { list: list.map(toldRecord) }
     }),
     guarded(api.ask_doctor.ask_bind_user, (call) => {
       const { world, body } = call

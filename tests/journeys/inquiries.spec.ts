@@ -108,3 +108,21 @@ test('a past inquiry is read, and its prescription bought once', async ({ app })
   await front.getByText('诊断结果').click()
   await app.expectToast('无法再次购买该处方单的药品')
 })
+
+test("a doctor may see and hear the patient at his hospital's own address, as no linked site may", async ({ app }) => {
+  const { front, page } = app
+  const hospital = 'https://hospital.example'
+  // What a page may use it says itself.
+  const body = `<script>document.write(['camera', 'microphone'].map((name) => document.featurePolicy.allowsFeature(name)))</script>`
+  await page.route(`${hospital}/**`, (route) => route.fulfill({ contentType: 'text/html', body }))
+  const json = { code: 0, data: { data: { remoteInquiryUrl: `${hospital}/room` } } }
+  await page.route(`**${api.medicine.quick_inquiry}*`, (route) => route.fulfill({ json }))
+  const site = front.frameLocator('iframe').locator('body')
+
+  await app.launch(`/pages/web_view/web_view?url=${hospital}/advert`, { user: '林小满' })
+  await expect(site).toHaveText('false,false')
+  await app.visit('/pages/onlineConsult/record/record')
+  await front.getByRole('article').first().click()
+  await app.expectPage('/pages/web_view/web_view')
+  await expect(site).toHaveText('true,true')
+})

@@ -1,8 +1,8 @@
 import { ref, shallowRef } from 'vue'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { CAMERA_CLOSED, fromAlbum } from '@/domain/permissions/fromAlbum'
 import { permissionPromptFlow, storageTexts, type PermissionTexts } from '@/domain/permissions/permissionPromptFlow'
 import { manyUploadImage } from '@/domain/uploads/uploadImages'
-import { PhoneFailure } from '@/platform/failure'
 import { chooseImage, shrinkImage, type ImageChoice } from '@/platform/media'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -71,17 +71,13 @@ export function createPictureSending(send: Send, { upload = '', source = ['album
     await send(urls, () => (waiting.value = waiting.value.filter((path) => !paths.includes(path))))
   }
 
-  async function choose(choice: ImageChoice) {
-    try {
+  async function choose(choice: ImageChoice, whenRefused?: string) {
+    const shrunk = await fromAlbum(async () => {
       const chosen = await chooseImage(choice)
-      const shrunk = await Promise.all(chosen.map((src) => shrinkImage({ src, longest: LONGEST_SIDE, quality: 85 })))
-      waiting.value = [...waiting.value, ...shrunk].slice(0, MOST)
-    } catch (failure) {
-      if (!(failure instanceof PhoneFailure)) throw failure
-      const title = '请在手机设置-隐私-权限管理中开启相册存储权限'
-      if (failure.errMsg.includes('Permission')) void showToast({ title, duration: 2000 })
-      return
-    }
+      return Promise.all(chosen.map((src) => shrinkImage({ src, longest: LONGEST_SIDE, quality: 85 })))
+    }, whenRefused)
+    if (!shrunk) return
+    waiting.value = [...waiting.value, ...shrunk].slice(0, MOST)
     // The permission's explanation goes with the picker.
     void sendWaiting()
   }
@@ -90,7 +86,7 @@ export function createPictureSending(send: Send, { upload = '', source = ['album
     kind: 'CAMERA',
     counter: 'refreshFlagByAdCarame',
     texts: cameraTexts,
-    operation: () => choose({ count: 1, source: ['camera'] }),
+    operation: () => choose({ count: 1, source: ['camera'] }, CAMERA_CLOSED),
   })
   const album = permissionPromptFlow({
     kind: 'STORAGE',

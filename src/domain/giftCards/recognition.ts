@@ -1,4 +1,4 @@
-import { fromAlbum } from '@/domain/permissions/fromAlbum'
+import { CAMERA_CLOSED, fromAlbum } from '@/domain/permissions/fromAlbum'
 import { androidPermissionManager, requestPermissionOf } from '@/domain/permissions/androidPermissions'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
@@ -23,7 +23,7 @@ export async function mayUseCamera(explain: (isShown: boolean) => void) {
 /** Lets the person photograph a card's secret, and answers what the server has read. */
 export async function recognition(): Promise<string | undefined> {
   const shoot = () => chooseImage({ count: 1, source: ['camera'], crop: { width: 375, height: 100, quality: 100 } })
-  const [photo] = (await fromAlbum(shoot, '请在手机设置-隐私-权限管理中开启相机权限')) ?? []
+  const [photo] = (await fromAlbum(shoot, CAMERA_CLOSED)) ?? []
   if (!photo) return undefined
   showLoading({ title: '识别中', mask: true })
   const header = { Accept: 'application/json', Token: getStorage<string>('ACCESS_TOKEN') }

@@ -1,9 +1,10 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { ChatRecord } from '@contract/records/pharmacistChat'
 import { shallowReactive, shallowRef } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
-import { getData } from '@/domain/server/request'
+import { getData, lookUp } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { isLoggedIn } from '@/domain/session/loginGuard'
 import { onUnload } from '@/platform/pages'
@@ -15,7 +16,7 @@ import { firstView, labelTimes, PAGE } from './history'
 import { createChatLink } from './link'
 import { readMessage, type ChatMessage } from './message'
 
-const { ask_bind_user, user_chat_list, user_close_client } = apiTable.ask_doctor
+const { ask_bind_user, check_client, user_chat_list, user_close_client } = apiTable.ask_doctor
 const CHAT = 1
 
 interface ChatGoal {
@@ -106,6 +107,7 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
   const catchUp = inTurn(async () => {
     if (!(await isReady())) return false
     const shown = messages.value
+    const latest = state.latestMinute / 1000
     const missed: ChatMessage[] = []
     for (let number = 1, isComplete = false; !isComplete; number++) {
       const reply = await unlessLost(ask(number))
@@ -117,7 +119,7 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
     }
     const unknown = missed.filter((message) => !isKnown(message))
     catchUpWith(missed)
-    labelTimes(unknown)
+    labelTimes(unknown, latest)
     for (const message of unknown) {
       const place = messages.value.findLastIndex(({ id }) => Number(id) < Number(message.id)) + 1
       messages.value = messages.value.toSpliced(place, 0, message)
@@ -147,7 +149,16 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
       void bind(client_id)
     },
   })
-  const link = createChatLink(hearing.hear, () => isBound || !isLoggedIn() || void bind(state.client_id))
+  /** The server may have given up a line that looks sound from here. */
+  async function checkLine() {
+    if (!isLoggedIn()) return
+    const { client_id } = state
+    if (!isBound) return void bind(client_id)
+    const reply = await unlessLost(lookUp(check_client, 'POST', { group_id }))
+    const isRefused = !!reply && reply.code !== 0 && reply.code !== LOGIN_ENDED
+    if (isRefused && client_id === state.client_id) dial()
+  }
+  const link = createChatLink(hearing.hear, () => void checkLine())
   let hasLeft = false
   /** An answer may come when the page has gone. */
   const dial = () => hasLeft || link.open()

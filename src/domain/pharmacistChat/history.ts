@@ -17,9 +17,8 @@ export function firstView(messages: ChatMessage[]): ChatMessage[] {
   return messages
 }
 
-/** Messages that follow each other quickly share the first one's time. */
-export function labelTimes(messages: ChatMessage[]) {
-  let anchor: number | undefined
+/** Messages that follow each other quickly share the first one's time. `anchor`: when, in seconds, the one before them was said. */
+export function labelTimes(messages: ChatMessage[], anchor?: number) {
   for (const message of messages) {
     const { addtime, add_time = '' } = message
     if (addtime === undefined) continue

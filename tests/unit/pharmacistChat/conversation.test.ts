@@ -83,7 +83,7 @@ async function openChat() {
 }
 
 test('a lost line is dialled at once and then every 20 s, and what was said meanwhile comes once', async () => {
-  const { said, state } = await openChat()
+  const { said, state, messages } = await openChat()
   expect([state.group_name, said()]).toEqual(['许知秋药师', ['您好', '请说']])
 
   lastSocket().close()
@@ -98,6 +98,9 @@ test('a lost line is dialled at once and then every 20 s, and what was said mean
   await settle()
   lastSocket().tell('chat', { message_type: 1, message_data: '第29句', chat_id: 29, pharmacist_info: {} })
   expect(said()).toEqual(['您好', '请说', ...kept.slice(2).map((one) => one.pharmacist_content)])
+
+  // The first of them was said a minute after the last one that had come.
+  expect(messages.value.slice(2, 6).map(({ label }) => label)).toEqual(['', '', 't5', ''])
 
   // A replaced line says nothing any more, and nobody dials twice.
   FakeSocket.all[0]!.tell('chat-end', { message_data: '结束' })
@@ -118,6 +121,21 @@ test('a line that could not be bound, or missed what was said, is set right at t
 
   await vi.advanceTimersByTimeAsync(KEEP_ALIVE)
   expect(server.sent(ask_bind_user)).toHaveLength(2)
+})
+
+test('a line that the server has given up is dialled anew, but not for a lost answer or an ended login', async () => {
+  await openChat()
+  const linesAfter = async (reply?: object) => {
+    if (reply) server.answer(check_client, reply)
+    else server.lose(check_client)
+    await vi.advanceTimersByTimeAsync(KEEP_ALIVE)
+    return FakeSocket.all.length
+  }
+  expect([await linesAfter({ code: 0 }), await linesAfter(), await linesAfter({ code: 1 })]).toEqual([1, 1, 2])
+  expect([notice.value, modals.length]).toEqual([undefined, 0])
+  lastSocket().connect()
+  await settle()
+  expect(await linesAfter({ code: -1 })).toBe(2)
 })
 
 test('a text whose answer got lost is neither lost nor sent twice, and what was typed meanwhile stays', async () => {

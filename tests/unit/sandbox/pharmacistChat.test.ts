@@ -75,13 +75,17 @@ test('messages are kept with their ids, reach other phones, and count as unread 
   expect(here.heard).toEqual([])
 
   here.hangUp()
-  there.hangUp()
-  expect((await me.post(check_client, { group_id: 1 })).code).not.toBe(0)
+  const isOnline = async () => (await me.post(check_client, { group_id: 1 })).code === 0
+  expect(await isOnline()).toBe(true)
+  // A line that has been silent for two minutes reaches nobody.
+  me.world.moveClock(120_000)
+  expect(await isOnline()).toBe(false)
   vi.advanceTimersByTime(THINKING)
   expect(await unread()).toBe(before + 1)
   await me.post(user_close_client, { group_id: 1 })
   const { list } = (await me.post(user_chat_list, { group_id: 1, page: 1, limit: 20 })).data
   expect(list[0]).toMatchObject({ chat_type: 3, message_data: expect.stringContaining('结束') })
+  expect(list.filter(({ addtime }) => addtime === undefined)).toEqual(list.filter(({ message_data }) => message_data))
   expect(list.find(({ id }) => id === data.id)).toMatchObject({ user_content: '你好' })
   // Another user's client is not his to bind, and his own conversation knows nothing of this one.
   expect((await me.as(1002).post(user_chat_list, { group_id: 1 })).data.list).toEqual([])

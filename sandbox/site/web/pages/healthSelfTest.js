@@ -1,6 +1,7 @@
 import { element } from '../element.js'
 import { ask } from '../post.js'
 import { button, createScreen } from '../screen.js'
+import { sharedPage } from './sharedPage.js'
 import { regions } from './symptoms.js'
 
 /**
@@ -26,8 +27,12 @@ const waysOn = (main, chosen, picture) => [
   ),
 ]
 
-/** @param {URLSearchParams} options */
-export function healthSelfTest(options) {
+/**
+ * The result belongs to a user of the app.
+ * @param {URLSearchParams} options @param {string} path
+ */
+export function healthSelfTest(options, path) {
+  if (parent === window) return sharedPage(options, path)
   const screen = createScreen(options)
 
   /** @param {string} title @param {string} hint @param {...(Node | string)} content */
@@ -47,7 +52,7 @@ export function healthSelfTest(options) {
     const chosen = new Set()
     const onward = button('下一步', () => chooseMain(region, [...chosen]))
     onward.toggleAttribute('disabled', true)
-    const choices = region.symptoms.map((symptom) => {
+    const choices = Object.keys(region.symptoms).map((symptom) => {
       const choice = button(
         symptom,
         () => {
@@ -76,7 +81,8 @@ export function healthSelfTest(options) {
   /** @param {typeof regions[number]} region @param {string[]} chosen @param {string} main */
   async function finish(region, chosen, main) {
     step('正在生成结果', '请稍等', element('div', { class: 'progress' }))
-    const result = { main_zz: main, primary_zz: chosen.join('、'), zz: JSON.stringify(region.causes) }
+    const { causes, advice } = region.symptoms[main]
+    const result = { main_zz: main, primary_zz: chosen.join('、'), zz: JSON.stringify(causes) }
     const reply = await screen.call('health/health-self-test/report', result)
     if (reply?.code !== 0) {
       const trouble = screen.explain(reply, () => void finish(region, chosen, main))
@@ -85,7 +91,7 @@ export function healthSelfTest(options) {
     step(
       `${main}，先这样做`,
       `${region.name} · ${chosen.join('、')}`,
-      element('div', { class: 'card' }, ...region.advice.map((text) => element('p', {}, `· ${text}`))),
+      element('div', { class: 'card' }, ...advice.map((text) => element('p', {}, `· ${text}`))),
       element('div', { class: 'card alarm' }, element('b', {}, '出现这些情况请立即就医'), element('p', {}, region.alarm)),
       element('p', { class: 'grey' }, '结果仅供参考，不能代替医生的诊断。'),
       ...waysOn(main, chosen, reply.data.picture),

@@ -66,7 +66,7 @@ export function inquiry(options) {
   function draw({ doctor, department, type, patient, isEnded, isPaid, entries }) {
     const isVideo = type === VIDEO
     head.classList.toggle('video', isVideo && !isEnded)
-    const state = isEnded ? '问诊已结束' : isVideo ? '视频通话中' : '图文问诊中'
+    const state = isEnded ? '问诊已结束' : isVideo ? '视频问诊（模拟画面）' : '图文问诊中'
     head.replaceChildren(
       element('button', { class: 'back', 'aria-label': '返回', click: () => post('popstate') }),
       element('img', { src: doctor.face, alt: '' }),
