@@ -2,8 +2,8 @@ import { AfterSaleStatus, AfterSaleType } from '../../contract/records/afterSale
 import type { Fields } from '../fields'
 import { points } from '../funds/accounts'
 import { yuan } from '../money'
-import { afterSales, type AfterSale, type SentParcel } from '../orders/afterSales'
-import { deduct } from '../orders/life'
+import { afterSales, isReturned, type AfterSale, type SentParcel } from '../orders/afterSales'
+import { confirm, deduct } from '../orders/life'
 import { isConfirmed, type Order } from '../orders/order'
 import { draw, sumOf } from '../pricing/shares'
 import { refuse, whole } from '../serve'
@@ -84,6 +84,13 @@ function takeBackPoints(world: World, { order, line }: AfterSale) {
   points.book(world, userId, -Math.min(line.points, points.balance(world, userId)), '退货扣回积分')
 }
 
+/** Of an order that was returned in full nothing is left to be received or reviewed. */
+function completeReturned(world: World, order: Order) {
+  if (!order.lines.every((line) => isReturned(world, line))) return
+  if (!isConfirmed(order)) confirm(world, order)
+  order.reviewedAt ??= world.now()
+}
+
 /** The goods are back in the warehouse. */
 export function settleAfterSale(world: World, one: AfterSale) {
   if (!isOnItsWayBack(one)) refuse('退回的商品尚未寄出')
@@ -94,5 +101,6 @@ export function settleAfterSale(world: World, one: AfterSale) {
     refund(world, one)
     takeBackPoints(world, one)
     Object.assign(one, { refund_status: AfterSaleStatus.Agreed, settledAt: world.now() })
+    completeReturned(world, one.order)
   }
 }

@@ -20,7 +20,6 @@ export interface OrderRules {
   paid?: Step
   /** Called off, or not paid in time: what was set aside for it can be sold again. */
   givenBack?: Step
-  completed?: Step
   /** Since when what it was bought for has come to nothing: it is called off, too. */
   failedAt?: (orders: Map<number, Order>, order: Order, now: number) => number | undefined
   /** Stand beside the order on the desk. */

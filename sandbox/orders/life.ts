@@ -6,7 +6,7 @@ import { reportDeed } from '../garden/deeds'
 import { sumOf } from '../pricing/shares'
 import { refuse } from '../serve'
 import type { World } from '../world'
-import type { SentParcel } from './afterSales'
+import { isReturned, type SentParcel } from './afterSales'
 import { rulesOf } from './kinds'
 import { awaitsPayment, isConfirmed, isPaid, isRevoked, isShipped, type Deductions, type Order } from './order'
 
@@ -83,6 +83,6 @@ export function confirm(world: World, order: Order) {
   order.confirmedAt = world.now()
   order.paidAt ??= order.confirmedAt
   if (order.paysAtDoor) reportDeed(world, order.userId, 'order', order.id)
-  points.book(world, order.userId, sumOf(order.lines.map((line) => line.points)), '购物送积分')
-  rulesOf(order).completed?.(world, order)
+  const kept = order.lines.filter((line) => !isReturned(world, line))
+  points.book(world, order.userId, sumOf(kept.map((line) => line.points)), '购物送积分')
 }
