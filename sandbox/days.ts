@@ -11,3 +11,6 @@ export const dayOf = (time: number) => days.format(time)
 
 /** The same with the time, such as 2026-03-08 09:30:00. */
 export const momentOf = (time: number) => moments.format(time)
+
+/** The last moment of the day in which a time lies. */
+export const endOfDay = (time: number) => Date.parse(`${dayOf(time)}T23:59:59.999+08:00`)

@@ -35,4 +35,7 @@ export const offers: Offer[] = [
   { ...amountOff(616, 5, 39, '邻里药箱券'), mch_id: 6, mch_name: '禾邻大药房' },
 ]
 
-export const offersOf = (shop: number) => offers.filter(({ mch_id }) => mch_id === shop)
+const TOP_UPS = 2
+
+/** For goods of a shop. */
+export const offersOf = (shop: number) => offers.filter(({ mch_id, coupon_type_all }) => mch_id === shop && coupon_type_all !== TOP_UPS)

@@ -7,6 +7,7 @@ import { userSlice } from '../world'
 import { threshold } from './data'
 import { BY_DATE, offers, offersOf, type Offer } from './offers'
 import { covers } from './scope'
+import { openCoupons } from './spending'
 import { own, wallet } from './wallet'
 
 /** The user's own coupon for each offer that he has taken, and when he was last thanked for sharing. */
@@ -25,6 +26,13 @@ export function offered({ world, user }: Pick<Call, 'world' | 'user'>, { mch_nam
   return { ...offer, ...datesOf(offer, world.now()), is_receive: mine ? 1 : 0, ...(mine && { user_coupon_id: mine }) }
 }
 
+/** What somebody can still take or use. */
+export const openOffers = ({ world, user }: Pick<Call, 'world' | 'user'>) =>
+  offers.filter(({ id }) => {
+    const mine = user && taken(world, user.id).coupons.get(id)
+    return !mine || openCoupons(world, user!.id).some(({ user_coupon_id }) => user_coupon_id === mine)
+  })
+
 function offersFor(call: Pick<Call, 'world' | 'user'>, goodsId: number) {
   const goods = goodsIn(call.world, goodsId)
   return goods ? offersOf(goods.shop).filter((offer) => covers(offer, goods)).map((offer) => offered(call, offer)) : []
@@ -33,7 +41,7 @@ function offersFor(call: Pick<Call, 'world' | 'user'>, goodsId: number) {
 const thanks = { sub_price: 5, min_price: '59', expire_day: 3 }
 
 export const taking = [
-  serve(api.default.coupon_list, (call) => ({ list: offers.map((offer) => ({ ...offered(call, offer), mch_name: offer.mch_name })) })),
+  serve(api.default.coupon_list, (call) => ({ list: openOffers(call).map((offer) => ({ ...offered(call, offer), mch_name: offer.mch_name })) })),
   serve(api.default.goods_coupon_list, (call) => ({ list: offersFor(call, call.query.number('goods_id')) })),
   guarded(api.coupon.receive, (call) => {
     const { world, user, query } = call

@@ -1,5 +1,5 @@
 import type { UserCoupon } from '../../contract/records/coupon'
-import { dayOf } from '../days'
+import { dayOf, endOfDay } from '../days'
 import { users } from '../users/user'
 import { userSlice, type World } from '../world'
 import { spentCoupons, standingCoupons, welcomeCoupons, type CouponOffer } from './data'
@@ -13,7 +13,7 @@ export interface OwnedCoupon extends UserCoupon {
 
 export function own(world: World, { days, ...offer }: CouponOffer): OwnedCoupon {
   const since = world.now()
-  const until = since + days * DAY
+  const until = endOfDay(since + days * DAY)
   return { ...offer, user_coupon_id: world.nextId(), status: 0, end_time: dayOf(until), is_receive: 1, since, until }
 }
 

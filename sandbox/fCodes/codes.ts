@@ -1,5 +1,6 @@
 import { FCodeStatus } from '../../contract/records/fCode'
 import type { Goods } from '../catalogue/goods'
+import { endOfDay } from '../days'
 import { orderBook } from '../orders/book'
 import { isRevoked } from '../orders/order'
 import { secretSigns } from '../secretSigns'
@@ -26,7 +27,7 @@ export const fCodes = slice((world): FCode[] =>
   sampleCodes.map(({ days: [from, to], ...code }) => ({
     ...code,
     since: world.now() + from * DAY,
-    until: world.now() + to * DAY,
+    until: endOfDay(world.now() + to * DAY),
   })),
 )
 
@@ -55,7 +56,7 @@ export function statusOf(world: World, code: FCode) {
 
 export function issue(world: World, { goods, days }: Topic, owner: Pick<FCode, 'userId' | 'mobile'>): FCode {
   const now = world.now()
-  const code = { id: world.nextId(), code: `JHF${secretSigns(7)}`, goods, since: now, until: now + days * DAY, ...owner }
+  const code = { id: world.nextId(), code: `JHF${secretSigns(7)}`, goods, since: now, until: endOfDay(now + days * DAY), ...owner }
   fCodes(world).push(code)
   return code
 }

@@ -1,5 +1,5 @@
 import type { RainDrop } from '../../contract/records/farm'
-import type { CouponOffer } from '../coupons/data'
+import { off, type CouponOffer } from '../coupons/data'
 import { findGoods } from '../catalogue/goods'
 import type { Deed } from './deeds'
 
@@ -42,25 +42,12 @@ export interface Prize {
 
 const points = (amount: number): Prize => ({ type: 2, name: `${amount}积分`, picture: '', points: amount })
 
-const teaCoupon: CouponOffer = {
-  name: '草药园花草茶券',
-  coupon_type_all: 1,
-  mch_id: 0,
-  mch_name: '霁禾自营',
-  appoint_type: null,
-  discount_type: 2,
-  discount: '',
-  sub_price: 8,
-  min_price: '39.00',
-  days: 15,
-}
-
 const goji = findGoods(4014)!
 
 /** Each stage ends with its prize, the last one with the harvest. */
 export const stages: { name: string; waterings: number; prize: Prize }[] = [
   { name: '种子期', waterings: 2, prize: points(50) },
-  { name: '幼苗期', waterings: 3, prize: { type: 1, name: '8元花草茶券', picture: '', coupon: teaCoupon } },
+  { name: '幼苗期', waterings: 3, prize: { type: 1, name: '8元花草茶券', picture: '', coupon: off('草药园花草茶券', 8, 39, 15) } },
   { name: '开花期', waterings: 4, prize: points(100) },
   {
     name: '结果期',

@@ -1,4 +1,4 @@
-import type { CouponOffer } from '../coupons/data'
+import { threshold, type CouponOffer } from '../coupons/data'
 
 /** What the mall exchanges, the most wanted first, and which part of its price is paid in points. */
 export const exchanged: [goodsId: number, share: number][] = [
@@ -55,7 +55,7 @@ const coupon = (id: number, integral: number, name: string, sub_price: number, m
   discount_type: 2,
   discount: '',
   sub_price,
-  min_price: min_price.toFixed(2),
+  min_price: threshold(min_price),
   coupon_type_all: 1,
   mch_id: 0,
   mch_name: '霁禾自营',

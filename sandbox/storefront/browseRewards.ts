@@ -1,6 +1,6 @@
 import type { BrowseReward } from '../../contract/records/decoratedPage'
 import { api } from '../api'
-import type { CouponOffer } from '../coupons/data'
+import { off, type CouponOffer } from '../coupons/data'
 import { own, wallet } from '../coupons/wallet'
 import { points } from '../funds/accounts'
 import { guarded, refuse, type Call } from '../serve'
@@ -14,19 +14,7 @@ interface Offer {
   coupon?: CouponOffer
 }
 
-const visitorsCoupon: CouponOffer = {
-  coupon_type_all: 1,
-  mch_id: 0,
-  mch_name: '霁禾自营',
-  appoint_type: 1,
-  cat_id_list: [5],
-  name: '爸妈健康券',
-  discount_type: 2,
-  discount: '',
-  sub_price: 20,
-  min_price: '199.00',
-  days: 7,
-}
+const visitorsCoupon: CouponOffer = { ...off('爸妈健康券', 20, 199, 7), appoint_type: 1, cat_id_list: [5] }
 
 /** What topics give to those who stay, by the topic's number, which is also the activity's. */
 const offers: Record<number, Offer> = {

@@ -1,5 +1,6 @@
 import type { RechargeTier } from '@contract/records/recharge'
 import { api } from '@sandbox/api'
+import { wallet } from '@sandbox/coupons/wallet'
 import { purseOf } from '@sandbox/funds/accounts'
 import { payBill } from '@sandbox/payments/bills'
 import { membership } from '@sandbox/users/levels'
@@ -71,4 +72,19 @@ it('sells a membership once, also from the balance, and none that its buyer has 
   expect(before - purseOf(chen.world, 1003).money).toBe(99_00)
   const { list } = (await chen.get(api.user.member)).data
   expect(list.map(({ price }) => price)).toEqual(['199.00', '', ''])
+})
+
+it('a coupon serves until its printed day is over, and the coupon centre offers no use of it then', async () => {
+  const lin = shopper(1001)
+  const centre = async () => (await lin.get(api.default.coupon_list)).data.list
+  const taken = async () => (await centre()).find(({ is_receive }) => is_receive)
+  const { length } = await centre()
+  await lin.get(api.coupon.receive, { id: 601, mch_id: 0 })
+  const own = wallet(lin.world, 1001).coupons[0]!
+  const moveTo = (time: string) => lin.world.moveClock(Date.parse(`${own.end_time}T${time}+08:00`) - lin.world.now())
+  moveTo('23:59:00')
+  expect((await taken())?.user_coupon_id).toBe(own.user_coupon_id)
+  moveTo('24:00:00')
+  expect(await taken()).toBeUndefined()
+  expect(await centre()).toHaveLength(length - 1)
 })
