@@ -1,9 +1,11 @@
 import type { CashOffer, Commission, LiveOrder } from '../../contract/records/anchor'
+import { worthOf } from '../afterSales/lines'
 import { momentOf } from '../days'
 import { money } from '../funds/accounts'
 import { yuan } from '../money'
+import { afterSaleOf, isReturned } from '../orders/afterSales'
 import { orderBook } from '../orders/book'
-import { isPaid, isRevoked, type Order } from '../orders/order'
+import { isPaid, isRevoked, type Order, type OrderLine } from '../orders/order'
 import { sellerSign } from '../pricing/sellers'
 import { sumOf } from '../pricing/shares'
 import { refuse, type UserCall } from '../serve'
@@ -57,15 +59,21 @@ const soldBy = (world: World, anchorId: number): Order[] =>
 const monthOf = (time: number) => new Date(time + 8 * HOUR).toISOString().slice(0, 7)
 
 export const soldThisMonth = (world: World, anchorId: number) =>
-  soldBy(world, anchorId).filter(({ placedAt }) => monthOf(placedAt) === monthOf(world.now()))
+  soldBy(world, anchorId).filter(({ paidAt }) => monthOf(paidAt!) === monthOf(world.now()))
 
-/** What the goods brought above their floor prices. */
-const earnedBy = (world: World, order: Order) => sumOf(linesFrom(world, order).map(({ price }) => price - floorPrice(price)))
+/** What the buyer has paid and not got back, above the floor price of what he has bought. */
+function earnedWith(world: World, order: Order, line: OrderLine) {
+  const refund = isReturned(world, line) ? afterSaleOf(world, line)!.amount : 0
+  return Math.max(0, worthOf({ order, line }) - refund - floorPrice(line.price))
+}
+
+const earnedBy = (world: World, order: Order) => sumOf(linesFrom(world, order).map((line) => earnedWith(world, order, line)))
 
 export const incomeOf = (world: World, orders: Order[]) => sumOf(orders.map((order) => earnedBy(world, order)))
 
+/** Nothing is left when goods have come back whose earnings he has withdrawn already. */
 export const cashOf = (world: World, anchorId: number) =>
-  incomeOf(world, soldBy(world, anchorId)) - sumOf(takenBy(world, anchorId).map(({ amount }) => amount))
+  Math.max(0, incomeOf(world, soldBy(world, anchorId)) - sumOf(takenBy(world, anchorId).map(({ amount }) => amount)))
 
 export function liveOrder(world: World, order: Order): LiveOrder {
   const lines = linesFrom(world, order)

@@ -2,6 +2,7 @@ import { api } from '@sandbox/api'
 import { purseOf } from '@sandbox/funds/accounts'
 import { orderBook } from '@sandbox/orders/book'
 import { expect, it } from 'vitest'
+import { giveBack } from './buyer'
 import { shopper } from './shopper'
 
 type Shopper = ReturnType<typeof shopper>
@@ -61,22 +62,15 @@ it('gives back what a line has cost, to the payment app as far as that has paid,
 it('pays points for goods that were kept, and completes an order of which none were', async () => {
   const lin = shopper(1001)
   const earned = () => purseOf(lin.world, 1001).points
-  const giveBack = async (order_detail_id: number) => {
-    expect((await ask(lin, { order_detail_id })).code).toBe(0)
-    const { order_refund_id } = await newest(lin)
-    lin.sandbox.levers.act('agree-after-sale', { order_refund_id })
-    await lin.post(api.order.refund_send, { order_refund_id, ...parcel })
-    lin.sandbox.levers.act('settle-after-sale', { order_refund_id })
-  }
   const before = earned()
   const confirm = (order_id: number) => lin.get(api.order.confirm, { order_id })
-  await giveBack(400700)
+  await giveBack(lin, 400700)
   expect((await lin.get(api.order.detail, { order_id: 4007 })).data).toMatchObject({ is_confirm: 1, is_comment: 1 })
   expect((await confirm(4007)).code).toBe(1)
   expect(earned()).toBe(before)
 
   const [returned, ...kept] = orderBook(lin.world).get(4006)!.lines
-  await giveBack(returned!.id)
+  await giveBack(lin, returned!.id)
   expect((await confirm(4006)).code).toBe(0)
   expect(earned() - before).toBe(kept.reduce((sum, { points }) => sum + points, 0))
 })

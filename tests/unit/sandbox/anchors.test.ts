@@ -3,7 +3,7 @@ import { money } from '@sandbox/funds/accounts'
 import { sentCodes } from '@sandbox/sms/codes'
 import { findGoods } from '@sandbox/catalogue/goods'
 import { expect, test } from 'vitest'
-import { payOnline, previewOf, submit } from './buyer'
+import { giveBack, idsOf, payOnline, previewOf, submit } from './buyer'
 import { shopper } from './shopper'
 
 const { applive } = api
@@ -18,7 +18,7 @@ async function applicant() {
   return { anchor, form }
 }
 
-test('what an anchor sells in his room is his to withdraw, once', async () => {
+test('what an anchor sells in his room is his to withdraw, once, and nothing more when it comes back', async () => {
   const { anchor, form } = await applicant()
   expect(await anchor.post(applive.add_anchor, form)).toMatchObject({ code: 0 })
   expect(await anchor.post(applive.create_live, { title: '量血压', type: 1 })).toMatchObject({ code: 1 })
@@ -32,10 +32,12 @@ test('what an anchor sells in his room is his to withdraw, once', async () => {
 
   const visitor = anchor.as(1001)
   const goods = (id: number) => [{ mch_id: 0, goods_list: [{ goods_id: id, attr: findGoods(id)!.variants[0]!.attrs, num: 1 }] }]
+  const orders: number[] = []
   for (const id of [5001, 3001]) {
     const order = await submit(visitor, await previewOf(visitor, goods(id)), { payment: [1], room_id })
     expect(order.code, order.msg).toBe(0)
     await (await payOnline(visitor, order.data)).settle('paid')
+    orders.push(idsOf(order.data)[0]!)
   }
   const { data: income } = await anchor.get(applive.month_income)
   expect(income.order_list.map(({ goods_list }) => goods_list[0]!.goods_name)).toEqual([findGoods(5001)!.title])
@@ -48,4 +50,9 @@ test('what an anchor sells in his room is his to withdraw, once', async () => {
   for (const _ of [1, 2]) expect(await anchor.post(applive.cash_out, wish)).toMatchObject({ code: 0 })
   expect(money.balance(anchor.world, 1002) - before).toBe(Math.round(Number(offer.cash_money) * 100))
   expect(await anchor.get(applive.commission)).toMatchObject({ data: { total_price: '0.00', list: [{ type: 2 }, { type: 1 }] } })
+
+  anchor.sandbox.levers.act('ship-order', { order_id: String(orders[0]) })
+  await giveBack(visitor, orders[0]! * 100)
+  expect(await anchor.get(applive.month_income)).toMatchObject({ data: { month_income: '0.00' } })
+  expect((await anchor.get(applive.anchor_cash)).data.cash_money).toBe('0.00')
 })

@@ -49,3 +49,14 @@ export async function payOnline({ get, sandbox }: Person, order: PayableOrder) {
       (await ask('/settle', { method: 'POST', body: JSON.stringify({ orderInfo: res, result }) })).ok,
   }
 }
+
+/** Sends a line back for all that it has cost, and the shop receives it. */
+export async function giveBack({ get, post, sandbox }: Person, order_detail_id: number) {
+  const { total_price } = (await get(api.order.refund_preview, { order_detail_id })).data
+  const { code, msg } = await post(api.order.refund, { type: 1, order_detail_id, desc: '不需要了', refund_price: total_price })
+  if (code) throw new Error(msg)
+  const order_refund_id = String((await get(api.order.list, { status: 4 })).data.list[0]!.order_refund_id)
+  sandbox.levers.act('agree-after-sale', { order_refund_id })
+  await post(api.order.refund_send, { order_refund_id, user_send_express: '禾速快运', user_send_express_no: 'HS10002000' })
+  sandbox.levers.act('settle-after-sale', { order_refund_id })
+}

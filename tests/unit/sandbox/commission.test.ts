@@ -1,7 +1,7 @@
 import { api } from '@sandbox/api'
 import { findGoods } from '@sandbox/catalogue/goods'
 import { expect, test } from 'vitest'
-import { idsOf, payOnline, previewOf, submit, type Person } from './buyer'
+import { giveBack, idsOf, payOnline, previewOf, submit, type Person } from './buyer'
 import { shopper } from './shopper'
 
 const { share, national_distribution, distribution } = api
@@ -63,13 +63,7 @@ test('commission follows those who brought the buyer, and a refund takes it back
   for (const _ of [1, 2]) expect(await middle.post(share.withdraw, wish)).toMatchObject({ code: 0 })
   expect(await figures(middle)).toMatchObject({ price: { price: '0.00', cash_price: order_money_un } })
 
-  const asked = await friend.post(api.order.refund, { order_detail_id: id * 100, type: 1, desc: '不想要了', refund_price: paid })
-  expect(asked).toMatchObject({ code: 0 })
-  const { data } = await friend.get(api.order.list, { status: 4 })
-  const order_refund_id = String(data.list[0]!.order_refund_id)
-  friend.sandbox.levers.act('agree-after-sale', { order_refund_id })
-  await friend.post(api.order.refund_send, { order_refund_id, user_send_express: '禾速快运', user_send_express_no: 'HS10002000' })
-  friend.sandbox.levers.act('settle-after-sale', { order_refund_id })
+  await giveBack(friend, id * 100)
   expect((await figures(middle)).price.price).toBe(`-${order_money_un}`)
   expect((await middle.get(share.mydetail)).data.list.map(({ status }) => status)).toEqual(['已扣回', '待审核', '已入账'])
   const { cash_no } = (await middle.get(share.get_price)).data

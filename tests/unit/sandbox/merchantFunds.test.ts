@@ -1,5 +1,6 @@
 import { api } from '@sandbox/api'
 import { expect, test } from 'vitest'
+import { giveBack } from './buyer'
 import { shopper } from './shopper'
 
 const { shop, order: orders } = api
@@ -23,7 +24,6 @@ const merchantAt = () => {
 
 test('a confirmed order is credited less the fee, and a refund takes back what it brought, even below zero', async () => {
   const { merchant, free, cash, ledger } = merchantAt()
-  const { levers } = merchant.sandbox
   const before = await free()
   const buyer = merchant.as(2013)
   await buyer.get(orders.confirm, { order_id: 4807 })
@@ -33,12 +33,7 @@ test('a confirmed order is credited less the fee, and a refund takes back what i
   expect((await cash({ money: await free() })).code).toBe(0)
   expect(await free()).toBe(0)
 
-  await buyer.post(orders.refund, { type: 1, order_detail_id: 480700, desc: '不需要了', refund_price: 76 })
-  const { data } = await buyer.get(orders.list, { status: 4 })
-  const order_refund_id = String(data.list[0]!.order_refund_id)
-  levers.act('agree-after-sale', { order_refund_id })
-  await buyer.post(orders.refund_send, { order_refund_id, user_send_express: '禾速快运', user_send_express_no: 'HS10002000' })
-  levers.act('settle-after-sale', { order_refund_id })
+  await giveBack(buyer, 480700)
   expect(await free()).toBeCloseTo(-74.48)
   expect((await cash({ money: 1 })).code).toBe(1)
 })
