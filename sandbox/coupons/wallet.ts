@@ -37,7 +37,8 @@ export function handOut(world: World, userId: number, offers: CouponOffer[]) {
   const mine = wallet(world, userId)
   const coupons = offers.map((offer) => own(world, offer))
   mine.coupons.unshift(...coupons)
-  mine.handedOut = coupons
+  // Those that the user has not been told of yet are told together.
+  mine.handedOut = mine.hasNews ? [...coupons, ...mine.handedOut] : coupons
   mine.hasNews = true
 }
 

@@ -16,9 +16,11 @@ export const pharmacists: Domain = {
       is_tan: proposal(world, user.id).isOpen ? 1 : 0,
       have_not_have_pharmacist: 1,
     })),
-    serve(api.pharmacist.info, ({ query }) => {
+    serve(api.pharmacist.info, ({ world, user, query }) => {
+      const matched = samplePharmacists[0]!.id
       // Whoever names none means the one that he was matched with.
-      const id = query.number('id') || samplePharmacists[0]!.id
+      const id = query.number('id') || matched
+      if (user && id === matched) proposal(world, user.id).isOpen = false
       return { data: detailsOf(samplePharmacists.find((one) => one.id === id) ?? refuse('药师不存在')) }
     }),
     serve(api.pharmacist.get_list, ({ query }) => {
