@@ -38,10 +38,10 @@ export interface InvitationWater {
   water_num: number
 }
 
-/** Replies without a value for one of these hold an empty record, which PHP may write as a list. */
+/** Replies without a value for one of these hold an empty record, which PHP may write as a list, or null. */
 export interface FarmSurroundings {
-  user?: Partial<FarmUser> | []
-  invite?: Partial<InvitationWater> | []
+  user?: Partial<FarmUser> | [] | null
+  invite?: Partial<InvitationWater> | [] | null
 }
 
 export interface OfferedHerb {

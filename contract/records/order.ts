@@ -46,7 +46,7 @@ export interface OrderFlags {
   is_recharge?: number
   /** A membership top-up. */
   is_rights?: number
-  /** 0 ordinary, 1 prize of the wheel */
+  /** 0 ordinary, 1 prize */
   order_type?: number
   /** 1 paid with gift-card balance, 2 exchanged for a pick-up card, 3 both */
   card_type?: number
@@ -167,6 +167,8 @@ export interface OrderRecord extends OrderFlags, Partial<PayChoice>, Partial<Top
   content?: string
   words?: string
   activity_deduction?: Amount
+  /** What has given a prize, if not the wheel. */
+  plant_activity?: string
   /** Empty as long as nothing was sent. */
   express_no?: string
   /** Of orders that are returned as one: whether that can be asked for, and whether it has been. */

@@ -28,6 +28,7 @@ export function addGoods(world: World, user: User, goodsId: number, attrIds: num
   if (!goods || !isOnSale(world, goods)) refuse('商品不存在或已下架')
   if (goods.negotiable) refuse('面议商品不可直接购买')
   if (goods.family.byCode) refuse(NEEDS_CODE)
+  if (goods.family.grown) refuse('草药园奖励请直接兑换')
   if (goods.family.service) refuse('虚拟商品请直接购买')
   const variant = findVariant(goods, attrIds) ?? refuse('请选择属性')
   const lines = cartLines(world, user.id)

@@ -43,4 +43,9 @@ export interface Family {
   service?: true
   /** Stands on no shelf: one piece goes to whoever holds an F-code for it. */
   byCode?: true
+  /** Likewise: one piece goes for nothing to whoever has grown it in the herb garden. */
+  grown?: true
 }
+
+/** Nobody can just buy it. */
+export const isReserved = ({ byCode, grown }: Family) => !!(byCode || grown)

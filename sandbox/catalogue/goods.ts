@@ -4,7 +4,7 @@ import type { Tone } from '../pictures/colours'
 import { goodsPicture, goodsPictures, type GoodsLook } from '../pictures/goods'
 import { brandFacts, type BrandName } from './brands'
 import { families } from './families'
-import { groupIds, type Family, type GroupName } from './family'
+import { groupIds, isReserved, type Family, type GroupName } from './family'
 import { traits, type Traits } from './traits'
 
 /** One sellable combination. Amounts are in fen, as everywhere behind the counter. */
@@ -109,7 +109,7 @@ export function stockGoods(family: Family, brand: BrandName, id: number, shop = 
     sales: Math.round(fame ** 3 * 26_000) + 12,
     appeal: fame * luck.number(0.5, 1),
     novelty: luck.number(0, 1),
-    confine: family.byCode && 1,
+    confine: isReserved(family) ? 1 : undefined,
     ...traits[id],
   }
 }
@@ -122,7 +122,7 @@ export const catalogue: Goods[] = Object.entries(families).flatMap(([first, list
 )
 
 /** Whatever lists, searches and advice may show. */
-export const assortment = catalogue.filter(({ family }) => !family.byCode)
+export const assortment = catalogue.filter(({ family }) => !isReserved(family))
 
 const byId = new Map(catalogue.map((goods) => [goods.id, goods]))
 

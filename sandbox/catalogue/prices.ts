@@ -6,7 +6,7 @@ export const campaignOf = (goods: Goods) =>
   campaigns.find(({ families, brands }) => families.includes(goods.family.name) && brands.includes(goods.brand))
 
 export const reductionsOf = (goods: Goods) =>
-  goods.family.drug?.mark === 'rx'
+  goods.family.drug?.mark === 'rx' || goods.family.grown
     ? []
     : reductions.filter(
         ({ categories, shop }) => shop === goods.shop && categories.includes(Math.floor(goods.family.category / 100)),
@@ -17,7 +17,7 @@ export const reduced = (price: number, rate: number) => Math.round((price * rate
 
 /** Members pay less for the platform's own goods, but for prescription medicines and services. */
 export const hasMemberPrice = ({ shop, family, supplier }: Goods) =>
-  !shop && !supplier && !family.service && family.drug?.mark !== 'rx'
+  !shop && !supplier && !family.service && !family.grown && family.drug?.mark !== 'rx'
 
 export function campaignPrice(goods: Goods, { price }: Variant) {
   const campaign = campaignOf(goods)

@@ -14,7 +14,7 @@ const byCategory: Record<number, string[]> = {
 }
 
 /** What the shop promises about a goods, in a few signs each. */
-export const promisesOf = ({ family: { category }, supplier }: Goods) => [
-  ...(byCategory[Math.floor(category / 10)] ?? byCategory[Math.floor(category / 100)]),
+export const promisesOf = ({ family: { category, grown }, supplier }: Goods) => [
+  ...(grown ? ['产地直采', '包邮到家'] : (byCategory[Math.floor(category / 10)] ?? byCategory[Math.floor(category / 100)])),
   ...(supplier ? ['供应商直发'] : []),
 ]

@@ -107,7 +107,7 @@ export function goodsRecord(viewer: Viewer, goods: Goods): GoodsRecord {
     appId: '',
     path: '',
     to_link: '/pages/onlineConsult/onlineConsult',
-    postage_rules_name: family.service ? '无需配送' : '满88元包邮',
+    postage_rules_name: family.service ? '无需配送' : family.grown ? '包邮' : '满88元包邮',
     is_favorite: user && favouriteGoods(world, user.id).has(goods.id) ? 1 : 0,
     goods_parts: packagesWith(goods).map(({ id, title, price, parts }) => ({
       goods_parts_id: id,

@@ -1,6 +1,7 @@
 import type { Purchase, PurchaseAge } from '../../contract/records/channel'
 import { md5 } from '../../contract/wire/md5'
 import { goodsOnSale } from '../catalogue/aisles'
+import { isReserved } from '../catalogue/family'
 import type { Goods } from '../catalogue/goods'
 import { orderBook } from '../orders/book'
 import { isPaid } from '../orders/order'
@@ -27,8 +28,8 @@ interface Bought {
   goods: Goods
 }
 
-/** Prescriptions are nobody else's business, and goods that need a code nobody can just buy too. */
-const mayBeTold = ({ family, negotiable }: Goods) => !negotiable && !family.byCode && family.drug?.mark !== 'rx'
+/** Prescriptions are nobody else's business, and reserved goods nobody can just buy too. */
+const mayBeTold = ({ family, negotiable }: Goods) => !negotiable && !isReserved(family) && family.drug?.mark !== 'rx'
 
 /** Orders that others have really placed and paid. */
 const realOnes = ({ world, user, now }: Call): Bought[] =>

@@ -11,14 +11,17 @@ export const SendType = { Any: 0, DeliveryOnly: 1, PickupOnly: 2 } as const
 
 const isService = ({ articles }: ShopPrice) => articles.every(({ goods }) => goods.family.service)
 
+/** What the herb garden gives comes by parcel, without postage. */
+const isGrown = ({ articles }: ShopPrice) => articles.every(({ goods }) => goods.family.grown)
+
 /** Only the platform has stores. */
 export function sendTypeOf(shop: ShopPrice): number {
-  if (shop.seller !== 0 || isService(shop)) return SendType.DeliveryOnly
+  if (shop.seller !== 0 || isService(shop) || isGrown(shop)) return SendType.DeliveryOnly
   return shop.articles.some(({ goods }) => goods.pickupOnly) ? SendType.PickupOnly : SendType.Any
 }
 
 export function freight(shop: ShopPrice, address: AddressRecord | undefined) {
-  if (!address || isService(shop)) return 0
+  if (!address || isService(shop) || isGrown(shop)) return 0
   const { fee, freeFrom } = farProvinces.includes(address.province) ? far : near
   return shop.due >= freeFrom ? 0 : fee
 }

@@ -1,6 +1,7 @@
 import type { CheckoutCoupon, CheckoutGroup, CheckoutLine } from '../../contract/records/checkout'
 import type { OwnedCoupon } from '../coupons/wallet'
 import { dayOf } from '../days'
+import { GARDEN_PRIZE } from '../garden/data'
 import { takesGiftCard } from '../giftCards/takesGiftCard'
 import { yuan } from '../money'
 import { giftsWith } from '../offers/gifts'
@@ -50,10 +51,8 @@ export const checkoutCoupon = (coupon: OwnedCoupon, cut: number, isUsed: boolean
   is_select: isUsed ? 1 : 0,
 })
 
-/** With a prize of the herb garden, the part costs nothing and comes by parcel. */
-export function groupRecord(world: World, part: OrderPart, place: Point | undefined, isHerbPrize = false): CheckoutGroup {
-  const { seller, articles, reduction, coupons, coupon } = part
-  const sendType = isHerbPrize ? SendType.DeliveryOnly : part.sendType
+export function groupRecord(world: World, part: OrderPart, place: Point | undefined): CheckoutGroup {
+  const { seller, articles, reduction, coupons, coupon, sendType } = part
   const total = (amount: (article: PricedArticle) => number) => sumOf(articles.map(amount))
   return {
     ...sellerSign(world, seller),
@@ -72,6 +71,8 @@ export function groupRecord(world: World, part: OrderPart, place: Point | undefi
     is_invoice: 1,
     choice_invoice_id: 0,
     mch_num: total(({ num }) => num),
-    plant_activity: isHerbPrize ? { plant_activity: '草药园奖励', plant_activity_price: yuan(part.total) } : null,
+    plant_activity: articles.some(({ goods }) => goods.family.grown)
+      ? { plant_activity: GARDEN_PRIZE, plant_activity_price: yuan(part.total) }
+      : null,
   }
 }

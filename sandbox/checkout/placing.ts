@@ -31,7 +31,6 @@ import {
 import { priceOrder, type OrderPrice } from './orderPrice'
 import { chosenAddress } from './preview'
 import { partOf, readParts, wishesIn, type SentPart } from './sentParts'
-import { OFFER_CHANGED } from './codes'
 import { shareOut } from './shareOut'
 import { findWanted, type Wanted } from './wanted'
 
@@ -78,7 +77,7 @@ const noteOn = (part: SentPart | undefined) => (part?.content ?? '').trim().slic
 function placePrize(call: UserCall, wanted: Wanted, sent: SentPart | undefined): Order | undefined {
   const { world, user, body } = call
   const prize = prizeFor(world, user.id, wanted.articles)
-  if (!prize) return sent?.plant_activity ? refuse('该奖励已兑换，请重新确认', OFFER_CHANGED) : undefined
+  if (!prize) return undefined
   const address = chosenAddress(call, body) ?? refuse('请选择收货地址')
   const order = prizeOrder(call, wanted.articles[0], address, { id: world.nextId(), placedAt: world.now() })
   takeGoods(call, wanted)

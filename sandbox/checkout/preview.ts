@@ -82,6 +82,7 @@ export const preview = guarded(api.order.new_submit_preview, (call): SubmitPrevi
   const sent = readParts(body)
   const wanted = findWanted(call, sent.flatMap(({ goods_list = [] }) => goods_list), chosenMarkups(body))
   const fCode = codeFor(call, sent, wanted.articles)
+  prizeFor(world, user.id, wanted.articles)
   const address = chosenAddress(call, body)
   const price = priceOrder(call, wanted.articles, wishesIn(sent), address)
   lastPreview(world, user.id).articles = wanted.articles
@@ -94,9 +95,8 @@ export function previewRecord(call: UserCall, wanted: Wanted, price: OrderPrice,
   const { world, user, body } = call
   const purse = purseOf(world, user.id)
   const points = usablePoints(price, purse)
-  const isHerbPrize = !!prizeFor(world, user.id, wanted.articles)
   return {
-    mch_list: price.parts.map((part) => groupRecord(world, part, placeOf(body, address), isHerbPrize)),
+    mch_list: price.parts.map((part) => groupRecord(world, part, placeOf(body, address))),
     mch_num: sumOf(wanted.articles.map(({ num }) => num)),
     pay_type_list: payTypesFor(price.parts),
     address: address ? addressRecord(address) : '',

@@ -20,8 +20,6 @@ export interface SentPart {
   content?: string
   /** What the buyer was told it costs. */
   coupon_after_total_sum_price?: Amount
-  /** Filled when he was told that a prize pays for it. */
-  plant_activity?: object | null
 }
 
 export const readParts = (body: Fields) => body.json<SentPart[]>('mch_list', [])

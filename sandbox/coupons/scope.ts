@@ -23,8 +23,8 @@ const rules: Record<number, (coupon: Scope, goods: Goods) => boolean> = {
   8: ({ goods_id_list }, { id }) => named(goods_id_list, id),
 }
 
-/** Prescription medicines are never reduced, nor is what suppliers send. */
-export const takesCoupons = ({ supplier, channel, family }: Goods) => !supplier && !channel && family.drug?.mark !== 'rx'
+/** Prescription medicines are never reduced, nor is what suppliers send or what was grown. */
+export const takesCoupons = ({ supplier, channel, family }: Goods) => !supplier && !channel && !family.grown && family.drug?.mark !== 'rx'
 
 /** Whether a coupon takes part in the price of a goods. */
 export function covers(coupon: Scope, goods: Goods): boolean {

@@ -1,6 +1,6 @@
 import type { RainDrop } from '../../contract/records/farm'
 import { off, type CouponOffer } from '../coupons/data'
-import { findGoods } from '../catalogue/goods'
+import { catalogue, type Goods } from '../catalogue/goods'
 import type { Deed } from './deeds'
 
 export const activity = {
@@ -37,12 +37,12 @@ export interface Prize {
   picture: string
   points?: number
   coupon?: CouponOffer
-  goods?: { id: number; variant: number }
+  goods?: Goods
 }
 
 const points = (amount: number): Prize => ({ type: 2, name: `${amount}积分`, picture: '', points: amount })
 
-const goji = findGoods(4014)!
+const goji = catalogue.find(({ family }) => family.grown)!
 
 /** Each stage ends with its prize, the last one with the harvest. */
 export const stages: { name: string; waterings: number; prize: Prize }[] = [
@@ -52,10 +52,13 @@ export const stages: { name: string; waterings: number; prize: Prize }[] = [
   {
     name: '结果期',
     waterings: 5,
-    prize: { type: 3, name: '霁禾 宁夏枸杞 250g', picture: goji.variants[0].picture, goods: { id: goji.id, variant: 0 } },
+    prize: { type: 3, name: '霁禾 宁夏枸杞 250g', picture: goji.pictures[0], goods: goji },
   },
 ]
 export const RIPE = '成熟期'
+
+/** What ledgers, checkout and orders call what has been won here. */
+export const GARDEN_PRIZE = '草药园奖励'
 
 export const drops: RainDrop[] = [
   { id: 1, water_num: 10, timing_time: '08:00' },

@@ -5,7 +5,7 @@ import { points } from '../funds/accounts'
 import { refuse } from '../serve'
 import { users } from '../users/user'
 import type { World } from '../world'
-import { FIRST_POT, FOR_A_FRIEND, herb as offered, KEPT_BY_RESERVOIR, stages, WATERING, type Prize } from './data'
+import { FIRST_POT, FOR_A_FRIEND, GARDEN_PRIZE, herb as offered, KEPT_BY_RESERVOIR, stages, WATERING, type Prize } from './data'
 import { gardenOf, growth, ownHerb, reward, type Reward } from './garden'
 import { rewardLink } from './prizes'
 
@@ -30,7 +30,7 @@ export function plant(world: World, userId: number, herbId: number, inviterId = 
 }
 
 function handOver(world: World, userId: number, prize: Prize): Reward {
-  if (prize.points) points.book(world, userId, prize.points, '草药园奖励')
+  if (prize.points) points.book(world, userId, prize.points, GARDEN_PRIZE)
   if (prize.coupon) wallet(world, userId).coupons.unshift(own(world, prize.coupon))
   return reward(world, gardenOf(world, userId), prize)
 }

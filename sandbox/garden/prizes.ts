@@ -3,6 +3,7 @@ import { momentOf } from '../days'
 import { orderBook } from '../orders/book'
 import { isRevoked } from '../orders/order'
 import type { Article } from '../pricing/articles'
+import { refuse } from '../serve'
 import type { World } from '../world'
 import { stages } from './data'
 import { gardenOf, type Reward } from './garden'
@@ -35,13 +36,11 @@ export const stagePrizes = stages.map(({ name, prize }, key): StagePrize => ({
   stage_goods_name: prize.name,
 }))
 
-/** The prize that pays for these articles: one piece of the goods that the user has won, and nothing else. */
+/** The prize that these articles are; undefined for goods that anybody can buy. */
 export function prizeFor(world: World, userId: number, articles: Article[]): Reward | undefined {
-  const [article] = articles
-  if (articles.length !== 1 || article.num !== 1) return undefined
-  return gardenOf(world, userId).rewards.find((reward) => {
-    const { goods } = reward
-    const isMeant = goods?.id === article.goods.id && article.goods.variants[goods.variant] === article.variant
-    return isMeant && !orderOf(world, reward)
-  })
+  const grown = articles.find(({ goods }) => goods.family.grown)
+  if (!grown) return undefined
+  const won = gardenOf(world, userId).rewards.filter(({ goods }) => goods === grown.goods)
+  if (!won.length || articles.length > 1) refuse('枸杞成熟后才能兑换，快去草药园看看吧')
+  return won.find((reward) => !orderOf(world, reward)) ?? refuse('该奖励已兑换，请在订单列表中查看')
 }

@@ -1,6 +1,6 @@
 import { addGoods } from '../catalogue/addedGoods'
 import { families } from '../catalogue/families'
-import type { Family } from '../catalogue/family'
+import { isReserved, type Family } from '../catalogue/family'
 import { tileIcon } from '../pictures/icons'
 import { openShop } from '../shops/shops'
 import type { World } from '../world'
@@ -9,7 +9,7 @@ import type { Application } from './applications'
 /** What its merchant has entered on the management site by the time the shop opens. */
 const GOODS = 12
 
-const isPlain = ({ drug, service, byCode }: Family) => drug?.mark !== 'rx' && !service && !byCode
+const isPlain = (family: Family) => family.drug?.mark !== 'rx' && !family.service && !isReserved(family)
 
 /** A little of everything that the shop may sell. */
 function selection(categories: number[]): Family[] {

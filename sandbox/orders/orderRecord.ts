@@ -1,5 +1,6 @@
 import type { OrderGoods, OrderRecord } from '../../contract/records/order'
 import { goodsLink } from '../catalogue/listings'
+import { GARDEN_PRIZE } from '../garden/data'
 import { yuan } from '../money'
 import { sumOf } from '../pricing/shares'
 import { topUpFacts, topUpGoods } from '../topUps/records'
@@ -60,6 +61,7 @@ export function orderRecord(world: World, order: Order): OrderRecord {
     ...payChoice(world, order),
     ...recipient(order),
     ...topUpFacts(order),
+    plant_activity: order.lines.some(({ goods }) => goods.family.grown) ? GARDEN_PRIZE : undefined,
     status: stateText(world, order),
     timeout_time: rulesOf(order).payTime / 1000,
     patient_detail: patient

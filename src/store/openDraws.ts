@@ -1,5 +1,5 @@
-import { getStorage, setStorage } from '@/platform/storage'
 import { loginStore } from './login'
+import { createOwnEntry } from './ownEntry'
 
 type Id = number | string
 
@@ -7,14 +7,11 @@ type Id = number | string
 export const OPEN_DRAWS = 'OPEN_DRAWS'
 
 /** The number of each draw, by user and activity. */
-const read = () => getStorage<Partial<Record<string, string>>>(OPEN_DRAWS) || {}
+const draws = createOwnEntry<string>(OPEN_DRAWS)
 const keyOf = (activity: Id) => `${loginStore.userId} ${activity}`
 
-export const openDraw = (activity: Id) => read()[keyOf(activity)]
+export const openDraw = (activity: Id) => draws.of(keyOf(activity))
 
-export const keepDraw = (activity: Id, draw: string) => setStorage(OPEN_DRAWS, { ...read(), [keyOf(activity)]: draw })
+export const keepDraw = (activity: Id, draw: string) => draws.keep(keyOf(activity), draw)
 
-export function closeDraw(activity: Id) {
-  const { [keyOf(activity)]: _answered, ...others } = read()
-  setStorage(OPEN_DRAWS, others)
-}
+export const closeDraw = (activity: Id) => draws.drop(keyOf(activity))

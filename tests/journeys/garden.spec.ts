@@ -1,4 +1,4 @@
-import { stages } from '@sandbox/garden/data'
+import { GARDEN_PRIZE, stages } from '@sandbox/garden/data'
 import { gardenOf } from '@sandbox/garden/garden'
 import { ordersOf } from '@sandbox/orders/book'
 import { isPaid } from '@sandbox/orders/order'
@@ -72,7 +72,9 @@ test('a seed becomes a shrub in seven days, and its berries a parcel', async ({ 
   await tap(app, '立即支付')
   await app.expectPage('/pages/order/order')
   const [order] = ordersOf(sandbox.world, LIN)
-  expect([order.lines[0].goods.id, order.due, isPaid(order)]).toEqual([4014, 0, true])
+  expect([order.lines[0].goods.id, order.due, isPaid(order)]).toEqual([stages[3].prize.goods?.id, 0, true])
+  await app.visit(`/pages/orderDetail/orderDetail?order_id=${order.id}`)
+  await expect(front.getByText(GARDEN_PRIZE)).toHaveCount(2)
 })
 
 test('a page that is looked at brings water, also when the user leaves it for a while', async ({ app }) => {

@@ -147,4 +147,16 @@ export const tonics: Family[] = [
     points: ['十五年足龄', '一参一码', '限量编号'],
     byCode: true,
   },
+  {
+    name: '草药园枸杞',
+    category: 421,
+    brands: ['霁禾'],
+    look: ['berryPouch', 'coral'],
+    sizes: { '250g': 0 },
+    claim: '亲手种成',
+    helps: '在草药园里亲手浇大的宁夏枸杞，成熟一棵领一袋，包邮到家',
+    words: ['枸杞', '养生', '泡水'],
+    points: ['头茬采摘', '免洗免挑', '不硫熏'],
+    grown: true,
+  },
 ]

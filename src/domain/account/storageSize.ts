@@ -1,5 +1,6 @@
 import { removeStorage, storageInfo } from '@/platform/storage'
 import { OPEN_DRAWS } from '@/store/openDraws'
+import { OPEN_HARVESTS } from '@/store/openHarvests'
 import { OPEN_SUBMITS } from '@/store/openSubmits'
 
 const KILO = 1024
@@ -15,7 +16,7 @@ export function formatStorageSize(bytes: number) {
 
 export const getStorageSize = () => formatStorageSize(storageInfo().currentSize)
 
-const kept = new Set(['ACCESS_TOKEN', 'USER_INFO', 'WGT_version', OPEN_SUBMITS, OPEN_DRAWS])
+const kept = new Set(['ACCESS_TOKEN', 'USER_INFO', 'WGT_version', OPEN_SUBMITS, OPEN_DRAWS, OPEN_HARVESTS])
 
 /** Forgets everything but the login and what must not be forgotten. */
 export const clearStoredCache = () => storageInfo().keys.filter((key) => !kept.has(key)).forEach(removeStorage)

@@ -2,11 +2,13 @@ import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import type { FarmSurroundings, HerbProgress, RainDrop } from '@contract/records/farm'
 import { shallowReactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { getStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
+import { closeHarvest, keepHarvest, openHarvest } from '@/store/openHarvests'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { askFarmTasks } from './farmTasks'
 import { herbFields, waterFields } from './growth'
@@ -20,8 +22,10 @@ const RISING = 1000
 const LOWERING = 1500
 const TOLD = 3000
 
-interface Progress extends FarmSurroundings {
+interface Progress {
   herb?: HerbProgress
+  user: NonNullable<FarmSurroundings['user']>
+  invite: NonNullable<FarmSurroundings['invite']>
 }
 
 interface WonPrize {
@@ -86,6 +90,9 @@ export function createGarden({ openTasks, harvested }: { openTasks: () => void; 
     goPlant: oneAtATime(goPlant),
     water: oneAtATime(water),
     finalPrize: oneAtATime(finalPrize),
+    tellHarvest,
+    /** Called before its card closes, unless only the page has hidden meanwhile. */
+    seeReward: () => void (reload && closeHarvest()),
     getReservoirWater: oneAtATime(getReservoirWater),
     rainFun: (drop: RainDrop) => (isDue(drop) ? garden.getWater(drop.id) : showToast({ title: '还未到领取时间哦~', duration: TOLD })),
     getWater: oneAtATime(getWater),
@@ -93,19 +100,23 @@ export function createGarden({ openTasks, harvested }: { openTasks: () => void; 
     closeReward,
   })
   let reload = false
+  /** The stage of a watering whose answer got lost. */
+  let unheardStage: number | undefined
 
   /** A refusal is an answer too: then no herb grows here. */
   async function askProgress(): Promise<Reply & { found?: Progress }> {
     const reply = await getData_silent(apiTable.plant.user_progress_herb, 'GET', { plant_id: garden.plantId })
     if (reply.code === LOGIN_ENDED) return reply
     const herb = reply.code === 0 ? reply.data?.data : undefined
-    const found: Progress | undefined = reply.code === 0 && !herb ? undefined : { herb, user: reply.user, invite: reply.invite }
+    const found: Progress | undefined = reply.code === 0 && !herb ? undefined : { herb, user: reply.user ?? {}, invite: reply.invite ?? {} }
     return { ...reply, code: 0, found }
   }
 
-  function take({ herb, user = {}, invite = {} }: Progress) {
+  function take({ herb, user, invite }: Progress) {
     if (!herb) return
     Object.assign(garden, herbFields(herb), waterFields('water_num' in user ? user : {}))
+    if (garden.stage > (unheardStage ?? Infinity)) void showToast({ title: '草药长大了，奖励请到“我的奖励”中查看', duration: TOLD })
+    unheardStage = undefined
     if ('id' in invite) getInvite(invite.id!, invite.water_num ?? 0)
   }
 
@@ -125,8 +136,7 @@ export function createGarden({ openTasks, harvested }: { openTasks: () => void; 
     const herb = reply?.code === 0 ? reply.data?.find(({ title }) => title === HERB) : undefined
     if (!herb) return
     Object.assign(garden, { treeTitle: herb.title, treeId: herb.id, oldUserTreeNum: herb.num, oldUserDay: reply?.day ?? 0 })
-    const { user = {} } = progress.record ?? {}
-    garden[Object.keys(user).length ? 'oldUserOpen' : 'newUserOpen'] = true
+    garden[Object.keys(progress.record?.user ?? {}).length ? 'oldUserOpen' : 'newUserOpen'] = true
   }
 
   async function goPlant() {
@@ -160,6 +170,7 @@ export function createGarden({ openTasks, harvested }: { openTasks: () => void; 
       if (won) win({ type: Number(won.stage_type), name: won.stage_goods_name, img: won.stage_goods_img, url: won.url })
     }
     // A lost answer may still have watered.
+    if (!reply) unheardStage = garden.stage
     void progress.load()
     await pause(LOWERING)
     garden.watercss = false
@@ -170,14 +181,31 @@ export function createGarden({ openTasks, harvested }: { openTasks: () => void; 
     garden.rewardOpen = true
   }
 
-  async function finalPrize() {
+  const harvest = (id: number) => getData(apiTable.plant.user_success_herb, 'GET', { id })
+
+  async function finalPrize(): Promise<void> {
     const { id } = garden
-    const harvest = () => unlessLost(getData(apiTable.plant.user_success_herb, 'GET', { id }))
-    let reply = await harvest()
-    // Where the herb is gone, the prize has been handed over unheard, and is told once more.
-    if (!reply && (await progress.load()) === 'loaded' && garden.firstPlanted) reply = await harvest()
-    const won = reply?.code === 0 ? reply.data?.data : undefined
-    if (!won) return void progress.load()
+    keepHarvest(id)
+    const reply = await answerToTap(harvest(id))
+    if (reply) return hear(id, reply)
+    // Where the herb is gone, the prize has been handed over unheard.
+    if ((await progress.load()) === 'loaded' && garden.firstPlanted) await tellHarvest()
+  }
+
+  /** A prize that its grower has not seen yet is told again, since he has waited a week for it. */
+  async function tellHarvest() {
+    const id = openHarvest()
+    const reply = id && (await unlessLost(harvest(id)))
+    if (reply) hear(id, reply)
+  }
+
+  function hear(id: number, { code, data }: Awaited<ReturnType<typeof harvest>>) {
+    if (openHarvest() !== id) return
+    const won = code === 0 ? data?.data : undefined
+    if (!won) {
+      closeHarvest()
+      return void progress.load()
+    }
     reload = true
     win({ type: Number(won.type), name: won.goods_name, img: won.stage_goods_img, url: won.url })
   }

@@ -50,12 +50,14 @@ export function useFarmPage() {
 
   function begin() {
     if (!clickLogin()) return
+    void garden.tellHarvest()
     void unlessLost(getData(apiTable.plant.visits_num, 'GET'))
     void activity.load()
   }
 
   function comeBack() {
     if (!isLoggedIn()) return void reLaunch(HOME)
+    void garden.tellHarvest()
     if (!activity.record) void activity.load()
     else for (const ask of [tasks.getTask, garden.getUser, garden.getRainArr]) void ask()
     garden.closeReward()

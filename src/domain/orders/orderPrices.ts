@@ -16,6 +16,8 @@ interface PriceRow {
 
 const isPositive = (amount: Amount | undefined) => parseYuan(amount) > 0
 
+const givenBy = ({ plant_activity }: Pick<OrderRecord, 'plant_activity'>) => plant_activity || '大转盘抽奖'
+
 /** The breakdown from the goods' total down to what was paid. */
 export function priceRows(order: OrderRecord): PriceRow[] {
   const { fullprice, reduction } = goodsTotals(order.goods_list)
@@ -30,7 +32,7 @@ export function priceRows(order: OrderRecord): PriceRow[] {
     [isPositive(order.user_dedu_balance), '余额抵扣', `-￥${order.user_dedu_balance}`],
     [Number(order.discount) && Number(order.discount) < 10, '会员折扣', `${order.discount}折`],
     [reduction && !byActivity, '满减', `-￥${formatMoney(reduction)}`],
-    [isSet(order.order_type), '大转盘抽奖', `-￥${formatMoney(fullprice)}`],
+    [isSet(order.order_type), givenBy(order), `-￥${formatMoney(fullprice)}`],
     [order.before_update, order.before_update ?? '', `￥${order.money}`],
     [isPositive(order.colonel), '团长优惠', `￥${order.colonel}`],
     [isPositive(order.express_price), '运费', `+￥${order.express_price}`],
@@ -50,10 +52,12 @@ export function giftCardShare({ card_type, pay_type, pay_price, user_dedu_presen
   return `( 含礼品卡余额支付￥${paidAll ? pay_price : user_dedu_present_card} )`
 }
 
-const payWays: Record<number, string> = { 1: '在线支付', 4: '在线支付', 2: '货到付款', 3: '余额支付', [-1]: '大转盘抽奖' }
+const payWays: Record<number, string> = { 1: '在线支付', 4: '在线支付', 2: '货到付款', 3: '余额支付' }
+const WON = -1
 
 /** Empty for ways that are told elsewhere. */
-export const payWayText = ({ pay_type }: Pick<OrderRecord, 'pay_type'>) => payWays[Number(pay_type)] ?? ''
+export const payWayText = (order: Pick<OrderRecord, 'pay_type' | 'plant_activity'>) =>
+  Number(order.pay_type) === WON ? givenBy(order) : (payWays[Number(order.pay_type)] ?? '')
 
 /** Without a text for orders that no card has paid. */
 export function cardFact({ card_type, pay_price }: Pick<OrderRecord, 'card_type' | 'pay_price'>) {

@@ -74,13 +74,18 @@ test.each([
   expect(server.sent(plant.user_water)).toEqual([])
 })
 
-test('a lost watering is asked about, and a refused planting keeps the start button', async () => {
+test('a lost watering is asked about, with what it may have won, and a refused planting keeps the start button', async () => {
   const { garden } = await open(growing(10))
   server.lose(plant.user_water)
+  server.answer(plant.user_progress_herb, growing(0, { stage: '2' }))
   void garden.water()
-  server.answer(plant.user_progress_herb, { code: 1, data: null, user: [], invite: [] })
   await pass(3000)
-  expect([garden.firstPlanted, garden.watercss]).toEqual([true, false])
+  expect([garden.stage, garden.watercss, notice.value?.title]).toEqual([2, false, '草药长大了，奖励请到“我的奖励”中查看'])
+  server.answer(plant.user_progress_herb, { code: 1, data: null, user: null, invite: null })
+  await garden.getUser()
+  server.answer(plant.herb_list, { code: 0, data: [{ id: 1, title: '枸杞', num: 0 }] })
+  await garden.beginPlant()
+  expect(garden.newUserOpen).toBe(true)
   server.answer(plant.user_plant_herb, { code: 1, data: null })
   await garden.goPlant()
   expect(garden.firstPlanted).toBe(true)
@@ -94,6 +99,23 @@ test('a harvest whose answer got lost is told all the same', async () => {
   server.answer(plant.user_success_herb, { code: 0, data: { data: { type: 3, goods_name: '枸杞', stage_goods_img: '', url: '/u' } } })
   await harvest
   expect([garden.firstPlanted, garden.rewardOpen, garden.reward?.name]).toEqual([true, true, '枸杞'])
+})
+
+test('a harvest that nobody could be told of is told at each show until its card was seen', async () => {
+  const { garden } = await open(growing(90, { status: 3 }))
+  server.lose(plant.user_success_herb)
+  server.answer(plant.user_progress_herb, { code: 1, data: null, user: [], invite: [] })
+  await garden.finalPrize()
+  expect([garden.firstPlanted, garden.rewardOpen]).toEqual([true, false])
+  server.answer(plant.user_success_herb, { code: 0, data: { data: { type: 3, goods_name: '枸杞', stage_goods_img: '', url: '/u' } } })
+  const told = []
+  for (let show = 0; show < 3; show++) {
+    const { garden: again } = await open(growing(90))
+    await again.tellHarvest()
+    told.push(again.reward?.name)
+    if (show === 1) again.seeReward()
+  }
+  expect(told).toEqual(['枸杞', '枸杞', undefined])
 })
 
 test('a rain drop can be picked from its minute on', async () => {

@@ -116,6 +116,8 @@ describe('price breakdown', () => {
       ['商品总价￥11.00', '活动减免-￥3', '实付款￥10.00']],
     ['gives a prize away', { order_type: 1, pay_price: 0 },
       ['商品总价￥10.00', '活动减免-￥0', '大转盘抽奖-￥10.00', '实付款￥0']],
+    ['says what has given it', { order_type: 1, pay_price: 0, plant_activity: '草药园奖励' },
+      ['商品总价￥10.00', '活动减免-￥0', '草药园奖励-￥10.00', '实付款￥0']],
     ['lists what applies', { user_coupon_id: 3, coupon_sub_price: 5, discount: 9.5, express_price: '8.00', user_dedu_balance: '0.00', content: '尽快' },
       ['商品总价￥10.00', '活动减免-￥0', '优惠券优惠-￥5', '会员折扣9.5折', '运费+￥8.00', '买家留言尽快', '实付款￥10.00']],
   ])('%s', (_, fields, rows) => expect(rowsOf(fields)).toEqual(rows))

@@ -60,22 +60,23 @@ test('what a herb has borne is ordered for nothing, once, and again after the or
   const goods_id = Number(/id=(\d+)/.exec(url)![1])
   const small = { attr_id: 101, attr_name: '250g' }
   const wanted = (num: number) => [{ mch_id: 0, goods_list: [{ goods_id, attr: [small], num }] }]
-  const isFree = async (num = 1) => !!(await previewOf(lin, wanted(num))).mch_list[0].plant_activity
+  const refusal = ({ post } = lin, num = 1) => post(api.order.new_submit_preview, { mch_list: wanted(num) }).then(({ msg }) => msg)
 
-  expect([await isFree(), await isFree(2)]).toEqual([true, false])
+  expect([await refusal(lin.as(ZHOU)), await refusal(lin, 2)]).toEqual([expect.stringContaining('成熟后'), expect.stringContaining('限购1个')])
   const preview = await previewOf(lin, wanted(1))
+  expect(preview).toMatchObject({ coupon_after_sum_price: '0.00', mch_list: [{ express_price: '0.00', plant_activity: { plant_activity: '草药园奖励' } }] })
   expect(await submit(lin, preview, { payment: [1] })).toMatchObject({ code: 0, data: { pay_type: 'PRESENT_PAY' } })
   const { url: link, is_exchange } = (await lin.get(api.plant.user_reward)).data.data[0]
-  expect([is_exchange, await isFree()]).toEqual([1, false])
+  expect([is_exchange, await refusal()]).toEqual([1, '该奖励已兑换，请在订单列表中查看'])
   const order_id = Number(/order_id=(\d+)/.exec(link)![1])
   expect((await lin.get(api.order.order_is_pay, { order_id })).data.is_pay).toBe(1)
 
-  // Whoever was promised it for nothing must not be charged.
-  expect(await submit(lin, preview, { payment: [1], part: { content: '再来一份' } })).toMatchObject({ msg: '该奖励已兑换，请重新确认' })
+  expect((await lin.get(api.order.detail, { order_id })).data).toMatchObject({ order_type: 1, pay_type: -1, plant_activity: '草药园奖励' })
+  expect(await submit(lin, preview, { payment: [1], part: { content: '再来一份' } })).toMatchObject({ code: 1 })
 
   await lin.get(api.order.revoke, { order_id })
   lin.sandbox.levers.act('agree-refund', { order_id: String(order_id) })
-  expect(await isFree()).toBe(true)
+  expect(await refusal()).toBe('')
 })
 
 test('seven days in a row bring more each day; a missed one begins them anew', async () => {
