@@ -138,6 +138,8 @@ test('nobody sees the cart of the user before him', async ({ app }) => {
   await expect(row(app, '维生素C')).toBeVisible()
   sandbox.levers.endLogin(LIN)
   await mark(app, '维生素C').click()
+  await app.expectPage('/pages/login/login')
+  await app.page.goBack()
   await expect(front.getByText('快来登录吧，开启你的购物车~')).toBeVisible()
   await expect(front.getByRole('article')).toHaveCount(0)
 

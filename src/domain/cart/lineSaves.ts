@@ -1,7 +1,7 @@
 import type { CartLine } from '@contract/records/cart'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
@@ -59,7 +59,8 @@ async function changeCartStatus(changes: Change[]) {
     num === former.num ? { cart_id, checked } : { cart_id, checked, num },
   )
   const timer = setTimeout(() => showLoading({ title: '加载中...' }), PATIENCE)
-  const reply = await unlessLost(getData(apiTable.cart.edit_cart_status, 'POST', { list: JSON.stringify(list) }))
+  const request = getData(apiTable.cart.edit_cart_status, 'POST', { list: JSON.stringify(list) })
+  const reply = await answerToTap(request, { showsAtOnce: true })
   clearTimeout(timer)
   if (reply?.code === 0) hideLoading()
   else if (reply) void showToast({ title: reply.msg ?? '' })

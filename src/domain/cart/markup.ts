@@ -1,5 +1,6 @@
 import type { CartLine, ChosenMarkup, MarkupOffer } from '@contract/records/cart'
 import { multiply, parseYuan } from '@/domain/money'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { buildLink } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -22,7 +23,7 @@ export const addgoods = oneAtATime(async (cart: Cart, group: CartGroup, offer: M
   if (!isReached(offer, group.list)) {
     return void showToast({ title: '此商品价格不足以参加加价购活动', duration: 2000 })
   }
-  const reply = await answerFor(cart, addMarkup([offer], group.mch_id))
+  const reply = await answerFor(cart, answerToTap(addMarkup([offer], group.mch_id)))
   // The server may have acted all the same.
   if (!reply) return void loadCart(cart)
   if (reply.code === 0) await calculatePrice(cart)
@@ -30,7 +31,7 @@ export const addgoods = oneAtATime(async (cart: Cart, group: CartGroup, offer: M
 })
 
 export async function deladdtrade(cart: Cart, group: CartGroup, { card_id }: ChosenMarkup) {
-  const reply = await answerFor(cart, removeMarkup(card_id, group.mch_id))
+  const reply = await answerFor(cart, answerToTap(removeMarkup(card_id, group.mch_id)))
   if (!reply) return void loadCart(cart)
   if (reply.code !== 0) return
   group.add_markup = group.add_markup.filter((chosen) => chosen.card_id !== card_id)

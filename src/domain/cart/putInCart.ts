@@ -5,6 +5,7 @@ import { cartNum } from '@/domain/goods/cartCount'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { isLoggedIn } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
 import { sameId } from '@/utils/sameId'
@@ -45,7 +46,8 @@ export async function putInCart<R extends Reply>(endpoint: Endpoint<R>, wanted: 
   const before = unanswered.get(wish)
   // Of several goods the server takes those that it has: only a look beforehand tells later on whether it took any.
   const counted = before || pieces.length > 1 ? await countInCart(pieces) : undefined
-  if (before) {
+  // Whose login has ended hears so from the request itself, and gets nothing by it.
+  if (before && isLoggedIn()) {
     if (!counted) return undefined
     unanswered.delete(wish)
     if (counted.some((num, index) => num > before[index]!)) {

@@ -1,5 +1,6 @@
 import type { CartLine } from '@contract/records/cart'
 import { cartNum } from '@/domain/goods/cartCount'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -15,7 +16,8 @@ export async function deleteFun(cart: Cart, lines: CartLine[]) {
   const ids = lines.map((line) => line.cart_id)
   // A change that came after the deletion would be refused.
   await saveChanges(cart)
-  const reply = await answerFor(cart, getData(apiTable.cart.delete, 'GET', { cart_id_list: JSON.stringify(ids) }))
+  const deletion = getData(apiTable.cart.delete, 'GET', { cart_id_list: JSON.stringify(ids) })
+  const reply = await answerFor(cart, answerToTap(deletion))
   // The lines may be gone all the same.
   if (!reply) return void loadCart(cart)
   if (reply.code !== 0) return
@@ -27,7 +29,7 @@ export async function deleteFun(cart: Cart, lines: CartLine[]) {
 
 async function collectShop(cart: Cart, lines: CartLine[]) {
   const goods_id = JSON.stringify(lines.map((line) => line.goods_id))
-  const reply = await answerFor(cart, getData(apiTable.cart.favorite_batch_add, 'POST', { goods_id }))
+  const reply = await answerFor(cart, answerToTap(getData(apiTable.cart.favorite_batch_add, 'POST', { goods_id })))
   if (reply?.code !== 0) return
   cart.isManage = false
   void showToast({ title: '收藏成功' })

@@ -1,6 +1,8 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { CartLine } from '@contract/records/cart'
 import type { SettlementGroup } from '@contract/records/settlement'
 import { checkoutLink, prepareCheckout } from '@/domain/goods/settlement'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { isLoggedIn } from '@/domain/session/loginGuard'
@@ -41,14 +43,14 @@ export async function submitPreview(cart: Cart) {
   const mch_list = (await saveChanges(cart)) ? settlementOf(cart) : []
   const reply = mch_list.length ? await askPreview(cart, mch_list) : undefined
   cart.submitFlag = false
-  if (!reply || topPage() !== page) return
+  if (!reply || reply.code === LOGIN_ENDED || topPage() !== page) return
   if (reply.code !== 0) return tellRefusal(cart, reply.msg)
   publicPage({ scene: '购物车', is_order: 1 })
   await navigateTo(checkoutLink({ mch_list }))
 }
 
 const askPreview = (cart: Cart, mch_list: SettlementGroup[]) =>
-  answerFor(cart, getData(apiTable.order.new_submit_preview, 'POST', { mch_list: JSON.stringify(mch_list) }))
+  answerFor(cart, answerToTap(getData(apiTable.order.new_submit_preview, 'POST', { mch_list: JSON.stringify(mch_list) })))
 
 async function tellRefusal(cart: Cart, title = '') {
   showLoading({ title, mask: true })

@@ -4,9 +4,9 @@ import { computed, reactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { formatMoney, parseYuan, sumYuan } from '@/domain/money'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { navigateBack, pageBelow, switchTab, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
@@ -71,8 +71,7 @@ export function useExchangeZone({ mch_id = '', price, addprice }: ExchangeQuery)
   const suchcase = oneAtATime(async () => {
     if (!state.havelist.length) return void showToast({ title: '请选择换购的商品', duration: 2000 })
     const page = topPage()
-    const reply = await unlessLost(changeCart(addMarkup(state.havelist, mch_id || 0)))
-    if (reply?.code === LOGIN_ENDED) clickLogin()
+    const reply = await answerToTap(changeCart(addMarkup(state.havelist, mch_id || 0)))
     if (reply?.code !== 0) return
     void showToast({ title: '加购成功', icon: 'success', duration: 2000 })
     if (topPage() === page) await (pageBelow() ? navigateBack(1, page) : switchTab('/pages/cart/cart'))

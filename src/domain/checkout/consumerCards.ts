@@ -1,7 +1,7 @@
 import type { ConsumerCard } from '@contract/records/checkout'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import type { Checkout } from './checkout'
 import { updatePrice } from './price'
@@ -23,7 +23,7 @@ export async function expenseCardBind(checkout: Checkout, account: string, passw
   const missing = !fields.account ? '请填写消费卡账号' : !fields.password ? '请填写消费卡密码' : ''
   if (missing) void showToast({ title: missing })
   if (missing) return false
-  const reply = await unlessLost(getData(apiTable.user.exchange_consume_card, 'POST', fields))
+  const reply = await answerToTap(getData(apiTable.user.exchange_consume_card, 'POST', fields))
   if (reply?.code === 1) void showToast({ title: reply.msg ?? '' })
   if (reply?.code !== 0) return false
   checkout.boundCards = [reply.data, ...checkout.boundCards.filter(({ id }) => id !== reply.data.id)]

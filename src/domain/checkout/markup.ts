@@ -1,7 +1,7 @@
 import type { CheckoutMarkup } from '@contract/records/checkout'
 import { changeCart } from '@/domain/cart/changeCart'
 import { addMarkup, markupText, removeMarkup } from '@/domain/cart/markupOffers'
-import { unlessLost } from '@/domain/server/unlessLost'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
@@ -25,7 +25,7 @@ export async function handleMarkUpCheck(checkout: Checkout, offer: CheckoutMarku
   checkout.unpriced = 'loadData'
   showLoading({ title: '加载中...', mask: true })
   const change = isSet(offer.is_checked) ? removeMarkup(offer.card_id ?? '', offer.mch_id) : addMarkup([offer], offer.mch_id)
-  const reply = await unlessLost(changeCart(change))
+  const reply = await answerToTap(changeCart(change))
   if (reply?.code === 0) return void (await getconData(checkout))
   hideLoading()
   if (!reply) return

@@ -3,6 +3,7 @@ import type { SubmittedOrder } from '@contract/records/payment'
 import { cartNum } from '@/domain/goods/cartCount'
 import { tellProblem } from '@/domain/payment/choiceProblem'
 import type { payHandOff } from '@/domain/payment/payHandOff'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { hideLoading, showLoading } from '@/platform/loading'
@@ -64,7 +65,7 @@ async function checkAndPlace(desk: OrderDesk) {
   showLoading({ title: '加载中', mask: true })
   if (!(await mayPlace(checkout))) return
   const close = rememberSubmit(checkout)
-  const reply = await unlessLost(checkout.kind.submit(checkout))
+  const reply = await answerToTap(checkout.kind.submit(checkout), { askLogin: loginAfterReading })
   // It may have emptied the cart.
   if (!reply) return setStorage('ADDCART', Date.now())
   close(reply.code === 0 ? reply.data : undefined)
@@ -76,7 +77,10 @@ async function checkAndPlace(desk: OrderDesk) {
   hideLoading()
   void showToast({ title: msg })
   if (reply.code !== LOGIN_ENDED) checkout.submitRefusal = checkout.kind.submitsOnce ? msg : ''
-  else if (await staysFor(READING_TIME)) clickLogin()
+}
+
+async function loginAfterReading() {
+  if (await staysFor(READING_TIME)) clickLogin()
 }
 
 async function takeOrder(desk: OrderDesk, data: SubmittedOrder) {

@@ -1,7 +1,6 @@
 import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import { askMasked } from '@/domain/server/askMasked'
-import { clickLogin } from '@/domain/session/loginGuard'
 import type { createSubmitMemory } from './submitMemory'
 
 interface Submit<Answer extends Reply> {
@@ -23,6 +22,5 @@ export async function submitOnce<Answer extends Reply>({ memory, parts, send, or
   const reply = await askMasked(send)
   if (!reply) return
   close(reply.code === 0 ? ordersIn(reply).filter((id) => id !== undefined) : [])
-  if (reply.code === LOGIN_ENDED) return void clickLogin()
-  return reply
+  return reply.code === LOGIN_ENDED ? undefined : reply
 }

@@ -1,8 +1,8 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { oneAtATimeEach } from '@/utils/oneAtATime'
 
@@ -18,7 +18,7 @@ interface Taking {
 export const takeCoupon = oneAtATimeEach(
   async (id: Id, mch_id: Id, { told = '领取成功', tellsRefusal, goods_id }: Taking = {}) => {
     const source = goods_id === undefined ? {} : { goods_id, is_source_goods: 1 }
-    const reply = await unlessLost(getData(apiTable.coupon.receive, 'GET', { id, mch_id, ...source }))
+    const reply = await answerToTap(getData(apiTable.coupon.receive, 'GET', { id, mch_id, ...source }))
     if (reply?.code === 0) void showToast({ title: told })
     else if (reply && tellsRefusal && reply.code !== LOGIN_ENDED) void showToast({ title: reply.msg ?? '' })
     return reply

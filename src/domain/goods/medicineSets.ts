@@ -1,7 +1,8 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { MedicineSet, MedicineSets, SetGoods } from '@contract/records/medicineSets'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { publicPage } from '@/domain/tracking/statistics'
 import { hideLoading, showLoading } from '@/platform/loading'
@@ -24,8 +25,8 @@ const buyNow = oneAtATime(async (goods: SetGoods[]) => {
   const page = topPage()
   const mch_list = [{ mch_id: 0, goods_list: goods.map(({ parts_join_id }) => ({ parts_join_id })) }]
   const wanted = { mch_list: JSON.stringify(mch_list), sel_full_id: '[]' }
-  const reply = await unlessLost(getData(apiTable.order.new_submit_preview, 'POST', wanted))
-  if (!reply || topPage() !== page) return
+  const reply = await answerToTap(getData(apiTable.order.new_submit_preview, 'POST', wanted))
+  if (!reply || reply.code === LOGIN_ENDED || topPage() !== page) return
   if (reply.code === 0) {
     publicPage({ is_order: 1 })
     await navigateTo(checkoutLink({ mch_list }))

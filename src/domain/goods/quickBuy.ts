@@ -1,7 +1,7 @@
 import type { AttrCombination, BuyableGoods } from '@contract/records/goods'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { sameId } from '@/utils/sameId'
@@ -34,7 +34,7 @@ export async function quickBuy(sheet: AttrSheet, item: QuickBuyItem, { anew, any
   }
   if (awaited.get(sheet) === item) return
   awaited.set(sheet, item)
-  const reply = await unlessLost(getData(apiTable.default.return_group_list, 'POST', { attr: item.attr }))
+  const reply = await answerToTap(getData(apiTable.default.return_group_list, 'POST', { attr: item.attr }))
   if (awaited.get(sheet) !== item) return
   awaited.delete(sheet)
   const attr = combinationsOf(item.attr)

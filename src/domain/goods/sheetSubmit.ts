@@ -1,6 +1,7 @@
-import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
+import type { Reply } from '@contract/api/endpoint'
 import { changeCart } from '@/domain/cart/changeCart'
 import { piecesOf, putInCart } from '@/domain/cart/putInCart'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -80,21 +81,20 @@ export async function goodsSubmit(sheet: AttrSheet): Promise<boolean> {
 
 export async function o2o_goodsSubmit(sheet: AttrSheet): Promise<boolean> {
   if (!inStock(sheet) || sheet.submitType !== SubmitType.Cart) return false
-  const { code } = await getData_silent(apiTable.cart_operation.add_cart, 'POST', cartRequest(sheet))
-  if (code === 0) await showInCart(sheet)
-  return code === 0
+  const reply = await answerToTap(getData_silent(apiTable.cart_operation.add_cart, 'POST', cartRequest(sheet)))
+  if (reply?.code === 0) await showInCart(sheet)
+  return reply?.code === 0
 }
 
-/** Whose login has ended in the meantime needs a new one, not a reason. */
 function tellRefusal({ code, msg = '' }: Reply) {
-  if (code === LOGIN_ENDED) clickLogin()
   if (code === 1) void showToast({ title: msg, duration: 2000 })
 }
 
 async function addToCart(sheet: AttrSheet) {
   const wanted = cartRequest(sheet)
   const adding = putInCart(apiTable.cart.add_cart, wanted, piecesOf(wanted.goods_id, chosenAttrs(sheet), wanted.num))
-  const reply = await adding.finally(() => tellPage(sheet))
+  const reply = await answerToTap(adding)
+  tellPage(sheet)
   if (!reply) return false
   tellRefusal(reply)
   if (reply.code === 0) await showInCart(sheet)
@@ -113,15 +113,16 @@ async function showInCart(sheet: AttrSheet) {
 
 async function addToAddOnZone(sheet: AttrSheet) {
   const active_list = JSON.stringify([{ active_list: [sheet.goods], mch_id: sheet.activityMchId }])
-  const { code } = await changeCart(getData_silent(apiTable.default.addprefec, 'POST', { active_list }))
-  if (code !== 0) return false
+  const reply = await answerToTap(changeCart(getData_silent(apiTable.default.addprefec, 'POST', { active_list })))
+  if (reply?.code !== 0) return false
   void showToast({ title: '加购成功', duration: 2000 })
   return true
 }
 
 async function exchangePoints(sheet: AttrSheet) {
   const wanted = JSON.stringify({ goods_id: sheet.goods_id, attr: chosenAttrs(sheet) })
-  const reply = await getData_silent(apiTable.integralmall.integral_order, 'GET', { goods_info: wanted })
+  const reply = await answerToTap(getData_silent(apiTable.integralmall.integral_order, 'GET', { goods_info: wanted }))
+  if (!reply) return false
   tellRefusal(reply)
   return reply.code === 0 && (await navigateTo(buildLink('/pages/integral-mall/order/order', { list: wanted }))).ok
 }

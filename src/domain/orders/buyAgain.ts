@@ -1,10 +1,10 @@
-import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
+import type { Reply } from '@contract/api/endpoint'
 import type { OrderGoods, OrderRow, OrderRowGoods } from '@contract/records/order'
 import { piecesOf, putInCart } from '@/domain/cart/putInCart'
 import { cartNum } from '@/domain/goods/cartCount'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { clickLogin } from '@/domain/session/loginGuard'
 import { publicPage } from '@/domain/tracking/statistics'
 import { showLoading } from '@/platform/loading'
 import { buildLink, navigateTo, reLaunch } from '@/platform/pages'
@@ -15,12 +15,10 @@ import { oneAtATime } from '@/utils/oneAtATime'
 /** The goods are in the cart unless the server refused: show it, whether or not its count could be fetched. */
 const putIntoCart = oneAtATime(async (put: () => Promise<Reply | undefined>) => {
   showLoading({ title: '加载中', mask: true })
-  const answer = await unlessLost(put().then((reply) => ({ reply })))
-  if (!answer) return
-  const { reply } = answer
-  if (reply?.code === LOGIN_ENDED) return void clickLogin()
-  if (reply && reply.code !== 0) return showToast({ title: reply.msg ?? '' })
   // Without a reply they may lie there from an earlier try.
+  const reply = await answerToTap(put().then((reply) => reply ?? { code: 0, msg: '' }))
+  if (!reply) return
+  if (reply.code !== 0) return showToast({ title: reply.msg ?? '' })
   await unlessLost(cartNum())
   await reLaunch('/pages/cart/cart')
 })

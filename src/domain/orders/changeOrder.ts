@@ -2,9 +2,9 @@ import type { Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import type { OrderRow } from '@contract/records/order'
 import { shallowReactive } from 'vue'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { confirm } from '@/utils/confirm'
@@ -33,7 +33,7 @@ export function createOrderChanges({ endpoints }: Pick<OrderKind, 'endpoints'>, 
 
   async function confirmAndSend(question: string, send: () => Promise<Reply>, next: () => void) {
     if (!(await confirm('提示', question, undefined, undefined, { cancelText: '否', confirmText: '是' }))) return
-    const reply = await unlessLost(send())
+    const reply = await answerToTap(send())
     if (!reply) return refused?.()
     if (reply.code === 0) return next()
     await showToast({ title: reply.msg ?? '' })

@@ -6,10 +6,10 @@ import { baofuKind } from '@/domain/payment/payChannels'
 import type { OpenPayment, PayHandOffOptions } from '@/domain/payment/payHandOff'
 import type { Ending } from '@/domain/payment/ending'
 import { usePayHandOff } from '@/domain/payment/usePayHandOff'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { askMasked } from '@/domain/server/askMasked'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { createPayAlone } from './payAlone'
@@ -52,7 +52,8 @@ export function usePayAgain({ paid, settled, outdated, ...handOff }: PayAgainOpt
       orderId = order_id
       state.payInfo = undefined
       state.showPopup = true
-      const reply = await unlessLost(getData(apiTable.order.list_submit_preview, 'POST', { order_id }))
+      const preview = getData(apiTable.order.list_submit_preview, 'POST', { order_id })
+      const reply = await answerToTap(preview, { showsAtOnce: true })
       if (orderId !== order_id) return
       if (reply?.code === 0) return void (state.payInfo = reply.data)
       state.showPopup = false

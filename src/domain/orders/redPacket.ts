@@ -1,8 +1,8 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { shareToWeChat } from '@/domain/sharing/shareToWeChat'
 import { buildLink } from '@/platform/pages'
@@ -12,12 +12,12 @@ import { oneAtATime } from '@/utils/oneAtATime'
 
 /** Puts the red packet of paid orders into a chat, where friends open it on the web site. */
 export const envelopes = oneAtATime(async (order_id: Id) => {
-  const created = await unlessLost(getData(apiTable.packet.createactive, 'POST', { order_id }))
+  const created = await answerToTap(getData(apiTable.packet.createactive, 'POST', { order_id }))
   if (!created) return
   if (created.code === LOGIN_ENDED) return void clickLogin()
   if (created.code !== 0) return void showToast({ title: created.msg ?? '' })
   const { lp_id, lpl_id } = created.data
-  const shared = await unlessLost(getData(apiTable.packet.shareactive, 'POST', { lp_id, lpl_id }))
+  const shared = await answerToTap(getData(apiTable.packet.shareactive, 'POST', { lp_id, lpl_id }))
   if (shared?.code !== 0) return
   const { title, share_img } = shared.data
   await shareToWeChat('WXSceneSession', {

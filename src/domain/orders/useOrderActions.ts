@@ -1,12 +1,10 @@
-import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { OrderRow } from '@contract/records/order'
 import type { PayChoice, PhoneChargeCoupon } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
 import type { OpenPayment } from '@/domain/payment/payHandOff'
 import { promotionLink } from '@/domain/promotions/kinds'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
-import { clickLogin } from '@/domain/session/loginGuard'
 import { buildLink, navigateTo } from '@/platform/pages'
 import type { OrderAction } from './allowedActions'
 import { againBuy, type BoughtBefore } from './buyAgain'
@@ -77,8 +75,7 @@ export function useOrderActions(
   const { changes, payAgain } = state
 
   async function orderQrcode({ order_id, order_no }: ActedOrder) {
-    const reply = await unlessLost(getData(endpoints.get_qrcode, 'GET', { order_id, order_no }))
-    if (reply?.code === LOGIN_ENDED) return void clickLogin()
+    const reply = await answerToTap(getData(endpoints.get_qrcode, 'GET', { order_id, order_no }))
     if (reply?.code !== 0) return
     state.picture = { title: '核销二维码', hint: '到店后请向店员出示', url: reply.data.url }
   }

@@ -2,11 +2,11 @@ import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import type { PayableOrder, PayChannels, PayDataReply, PhoneChargeCoupon } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { askMasked } from '@/domain/server/askMasked'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { clickLogin } from '@/domain/session/loginGuard'
 import { publicPage } from '@/domain/tracking/statistics'
 import type { TrackingEvent } from '@/domain/tracking/trackingEvent'
 import { showToast } from '@/platform/toast'
@@ -101,7 +101,8 @@ export function payHandOff(options: PayHandOffOptions) {
     state.orderPayInfo = payment
     if (!acceptedCodes.includes(String(reply.code))) {
       void showToast({ title: reply.msg ?? '' })
-      whenInFront(() => options.refused?.(payment))
+      // Who has to log in first comes back to this payment.
+      if (reply.code !== LOGIN_ENDED) whenInFront(() => options.refused?.(payment))
       return 'refused'
     }
     payment.phoneChargeInfo = reply.activity_coupon
@@ -133,11 +134,10 @@ export function payHandOff(options: PayHandOffOptions) {
     if (!payment || starting || checking) return
     if (loginStore.userId !== payer) return waitForPayer()
     checking = true
-    const reply = await unlessLost(askPaid(payment))
+    const reply = await answerToTap(askPaid(payment))
     checking = false
     // Without an answer the payment stays open, and the next show asks again.
-    if (!reply || closed) return
-    if (reply.code === LOGIN_ENDED) return void clickLogin()
+    if (!reply || reply.code === LOGIN_ENDED || closed) return
     if (state.orderPayInfo === payment) state.orderPayInfo = undefined
     const { paid, unpaid } = options
     if (reply.code !== 0) await end({ ...unpaid, text: JSON.stringify(reply), modal: '提示' }, payment)

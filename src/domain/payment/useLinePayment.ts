@@ -5,7 +5,6 @@ import { shallowReactive } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
 import { askMasked } from '@/domain/server/askMasked'
 import { getData, getData_silent } from '@/domain/server/request'
-import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { baofuKind, channelField, checkKind, payWays } from './payChannels'
@@ -59,7 +58,7 @@ export function useLinePayment({
       const reply = await askMasked(() => getData(endpoint, method, order))
       if (!reply) return outdated?.()
       state.showPopup = false
-      if (reply.code === LOGIN_ENDED) return void clickLogin()
+      if (reply.code === LOGIN_ENDED) return
       if (reply.code !== 0) {
         void refused(reply)
         return outdated?.()

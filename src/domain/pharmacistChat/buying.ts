@@ -1,6 +1,6 @@
 import { piecesOf, putInCart } from '@/domain/cart/putInCart'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { checkoutLink } from '@/domain/goods/settlement'
 import { navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
@@ -21,7 +21,7 @@ export const demand = oneAtATime(async (goods: OfferedGoods[]) => {
   if (!chosen.length) return
   const goods_info = JSON.stringify(chosen.map(({ attr, id, name }) => ({ attr, goods_id: id, name })))
   const pieces = chosen.map(({ id, attr }) => piecesOf(id, attr, 1))
-  const reply = await unlessLost(putInCart(apiTable.ask_doctor.batch_add_cart, { goods_info }, ...pieces))
+  const reply = await answerToTap(putInCart(apiTable.ask_doctor.batch_add_cart, { goods_info }, ...pieces))
   if (reply) void showToast({ title: reply.msg ?? '' })
 })
 

@@ -5,9 +5,9 @@ import { createOrderChanges } from '@/domain/orders/changeOrder'
 import type { OrderPicture } from '@/domain/orders/useOrderActions'
 import { shopOrders } from '@/domain/orders/orderKind'
 import { useLinePayment } from '@/domain/payment/useLinePayment'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { buildLink, navigateTo, offerToPages } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { askPaidAt } from './askPaidAt'
@@ -60,7 +60,7 @@ export function useExchangeActions({ choice, reload, cancelled = reload }: Excha
   watch(address_id, async (chosen) => {
     if (!chosen) return
     address_id.value = ''
-    const reply = await unlessLost(getData(mall.integral_up_address, 'GET', { id, address_id: chosen }))
+    const reply = await answerToTap(getData(mall.integral_up_address, 'GET', { id, address_id: chosen }))
     if (reply) void showToast({ title: reply.code === 0 ? '地址已修改' : (reply.msg ?? '') })
     reload()
   })
@@ -80,7 +80,7 @@ export function useExchangeActions({ choice, reload, cancelled = reload }: Excha
     notarize: (order) =>
       changes.change('是否确认已收到货？', () => getData(mall.integral_confirm, 'GET', { id: order.id })),
     async cancel(order) {
-      const reply = await unlessLost(getData(mall.get_qrcode, 'GET', { id: order.id }))
+      const reply = await answerToTap(getData(mall.get_qrcode, 'GET', { id: order.id }))
       if (reply?.code === 0) state.picture = { title: '核销二维码', hint: '到店后请向店员出示', url: reply.data.url }
     },
     evaluate: (order) => navigateTo(buildLink('/pages/evaluate/evaluate', { type: 'IN', id: order.id })),

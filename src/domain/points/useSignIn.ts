@@ -2,9 +2,9 @@ import type { SignedIn } from '@contract/records/points'
 import { computed, ref, shallowReactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { onShow } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
@@ -53,7 +53,7 @@ export function useSignIn() {
     firstColumn: computed(() => (month.value ? weekdayOf(`${month.value}-01`) + 1 : 1)),
 
     calendarSign: oneAtATime(async () => {
-      const reply = await unlessLost(getData(apiTable.integralmall.register, 'GET'))
+      const reply = await answerToTap(getData(apiTable.integralmall.register, 'GET'))
       if (reply?.code === 0) Object.assign(modal, { register_rule: true, result: reply.data })
       else if (reply) void showToast({ title: reply.msg ?? '' })
       await record.load()

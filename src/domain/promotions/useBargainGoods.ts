@@ -1,9 +1,9 @@
 import type { BargainGoods, BargainStep, OwnBargain } from '@contract/records/bargain'
 import { computed, reactive } from 'vue'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { usePageTracking } from '@/domain/tracking/usePageTracking'
 import { navigateTo, onShow, redirectTo, usePage } from '@/platform/pages'
@@ -69,9 +69,9 @@ export function useBargainGoods() {
 
     orderSubmit: oneAtATime(async () => {
       if (!clickLogin()) return
-      const reply = await unlessLost(getData(apiTable.bargain.bargain_submit, 'POST', { goods_id }))
+      const reply = await answerToTap(getData(apiTable.bargain.bargain_submit, 'POST', { goods_id }))
       if (reply?.code === 0) await redirectTo(promotionLink('bargain', 'activity', { order_id: reply.data.order_id }))
-      else if (reply && clickLogin()) void showToast({ title: reply.msg ?? '' })
+      else if (reply) void showToast({ title: reply.msg ?? '' })
     }),
 
     buyNow: () => own.value && buyBargain(page.goods.record?.mch?.id ?? 0, own.value.order_id),

@@ -1,9 +1,10 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { computed } from 'vue'
 import { createOfferSheet } from '@/domain/goods/page/offerSheet'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
-import { clickLogin, isLoggedIn } from '@/domain/session/loginGuard'
+import { isLoggedIn } from '@/domain/session/loginGuard'
 import { leaveToNextReport } from '@/domain/tracking/statistics'
 import { navigateTo, onShow, redirectTo, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
@@ -56,10 +57,10 @@ export function useFlashGoods() {
     if (!chosen) return
     choice.sheet.showShadow = false
     const goods_info = { goods_id, ...chosen }
-    const reply = await unlessLost(getData(apiTable.miaosha.submit_preview, 'GET', { goods_info }))
+    const reply = await answerToTap(getData(apiTable.miaosha.submit_preview, 'GET', { goods_info }))
     if (!reply) return
     if (reply.code === 0) await navigateTo(confirmPurchaseLink('miaosha', goods_info))
-    else if (clickLogin()) {
+    else if (reply.code !== LOGIN_ENDED) {
       await tell(reply.msg)
       void page.load()
     }

@@ -4,9 +4,9 @@ import { computed, reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
+import { answerToTap } from '@/domain/server/answerToTap'
 import type { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { uploadPhotos, type Photo } from '@/domain/uploads/photos'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { topPage, usePage } from '@/platform/pages'
@@ -62,7 +62,7 @@ export function useOrderReview({ comment_preview, comment }: ReviewEndpoints) {
   async function send() {
     showLoading({ title: '提交中...', mask: true })
     const goods_list = JSON.stringify(written())
-    const reply = await unlessLost(getData(comment, 'POST', { order_id, type, goods_list }))
+    const reply = await answerToTap(getData(comment, 'POST', { order_id, type, goods_list }))
     hideLoading()
     return reply
   }

@@ -4,7 +4,7 @@ import { reactive, watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { parseYuan } from '@/domain/money'
-import { unlessLost } from '@/domain/server/unlessLost'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { navigateBack, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -49,7 +49,7 @@ export function useWithdrawal<Answer extends Reply>({ ask, offer: read, send, ow
     const title = wrong(offer.record, chosen)
     if (title) return void showToast({ title })
     const { cash_no } = offer.record
-    const reply = await unlessLost(send({ money: form.pic, type: chosen.type, cash_no, ...account(chosen) }))
+    const reply = await answerToTap(send({ money: form.pic, type: chosen.type, cash_no, ...account(chosen) }))
     unanswered = reply ? undefined : cash_no
     if (reply?.code === 0) return end()
     if (reply) await showToast({ title: reply.msg ?? '' })

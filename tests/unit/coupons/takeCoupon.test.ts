@@ -1,8 +1,10 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { takeCoupon } from '@/domain/coupons/takeCoupon'
 import { apiTable } from '@/domain/server/apiTable'
 import { notice } from '@/platform/notice'
 import { fakeServer } from '../fakeServer'
+
+vi.mock('@/platform/pages', () => ({ topPage: vi.fn(), navigateTo: vi.fn() }))
 
 beforeEach(() => void (notice.value = undefined))
 

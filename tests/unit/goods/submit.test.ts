@@ -123,7 +123,7 @@ test('goods are in the cart though nobody has counted them', async () => {
 test('cart pages read anew after an answer that got lost', async () => {
   server.lose(cart.add_cart)
   const sheet = sheetWith({ submitType: 1 })
-  await expect(goodsSubmit(sheet)).rejects.toThrow()
+  expect(await goodsSubmit(sheet)).toBe(false)
   expect(sheet.addCartFlag).toBe(getStorage('ADDCART'))
   expect(sheet.addCartFlag).toBeTruthy()
 })

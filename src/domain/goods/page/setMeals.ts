@@ -3,6 +3,7 @@ import type { ChosenAttr } from '@contract/records/goods'
 import type { GoodsPackage } from '@contract/records/goodsRecord'
 import type { Id } from '@contract/records/id'
 import { putInCart } from '@/domain/cart/putInCart'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
@@ -42,7 +43,7 @@ export const addCart = oneAtATime(async (set: GoodsSet, { told = '加入购物�
     isIn: ({ parts_id }) => sameId(parts_id, set.part_id),
     num: 1,
   })
-  const reply = await unlessLost(adding)
+  const reply = await answerToTap(adding)
   if (!reply || reply.code === LOGIN_ENDED) return
   if (reply.code !== 0) return void showToast({ title: reply.msg ?? '' })
   const count = unlessLost(cartNum())
