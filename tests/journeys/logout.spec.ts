@@ -66,3 +66,42 @@ test('a login that ends on the server costs a change, not the page', async ({ ap
   await app.expectToast('修改成功')
   await expect(sex).toContainText('男')
 })
+
+test('whoever logs in on a page above meets nothing below it that was told to the former user', async ({ app }) => {
+  const GOODS = '/pages/goods/goods'
+  const SEARCH = '/pages/search/search'
+  const DASHBOARD = '/pages/bluetooth/healthDashboard'
+  const { front, sandbox } = app
+  const openPoster = async () => {
+    await tap(app, '分享')
+    await tap(app, /海报/)
+    const picture = front.getByRole('img', { name: '海报' })
+    await expect(picture).toBeVisible()
+    return picture.getAttribute('src')
+  }
+  await app.launch(`${GOODS}?id=1001`, { user: '周大勇', phone: { answers: { weixin: 'wx-lin' } } })
+  const first = await openPoster()
+  await app.visit(SEARCH)
+  await front.getByRole('searchbox').fill('布洛芬')
+  await front.getByRole('searchbox').press('Enter')
+  await expect(front.getByText(/布洛芬/).first()).toBeVisible()
+  await app.visit(DASHBOARD)
+  await expect(front.getByText('QV-SQ20')).toBeVisible()
+
+  sandbox.levers.endLogin(1002)
+  await app.visit(MESSAGES)
+  await logInBy(app, '微信登录')
+  await app.expectPage(MESSAGES)
+  await tap(app, '返回')
+  await app.expectPage(DASHBOARD)
+  await expect(front.getByText('暂无测量数据')).toBeVisible()
+  await expect(front.getByText(/^84/)).toHaveCount(0)
+  await tap(app, '返回')
+  await app.expectPage(SEARCH)
+  await expect(front.getByRole('searchbox')).toHaveValue('')
+  await expect(front.getByText('热门搜索')).toBeVisible()
+  await tap(app, '返回')
+  await app.expectPage(GOODS)
+  await expect(front.getByRole('img', { name: '海报' })).toBeHidden()
+  expect(await openPoster()).not.toBe(first)
+})

@@ -1,5 +1,6 @@
 import type { NewCoupon } from '@contract/records/coupon'
 import { ref, shallowRef } from 'vue'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { CouponKind, couponPopup } from './couponPopup'
 
 /** What a page needs to greet its user with coupons; its view holds one pop-up for each kind. */
@@ -8,6 +9,8 @@ export function useCouponPopups() {
   const couponList = shallowRef<NewCoupon[]>([])
   const autoCouponModal = ref(false)
   const autoCouponList = shallowRef<NewCoupon[]>([])
+
+  onOtherViewer(() => void (couponModal.value = autoCouponModal.value = false))
 
   const openCouponModal = () =>
     couponPopup((coupons, kind) => {

@@ -1,8 +1,9 @@
 import { shallowReactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { fetchRebatePoster } from '@/domain/sharing/goodsPoster'
+import { fetchRebatePoster } from '@/domain/sharing/posters'
 import { shareToWeChat } from '@/domain/sharing/shareToWeChat'
 import { usePage } from '@/platform/pages'
 import { settings } from '@/settings'
@@ -36,5 +37,6 @@ export function useRebate() {
       else state.poster_show = false
     },
   })
+  onOtherViewer(() => Object.assign(state, { poster_show: false, share_img: '' }))
   return state
 }

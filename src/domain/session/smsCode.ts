@@ -1,8 +1,10 @@
 import { smsSignature } from '@contract/wire/smsSignature'
 import { onScopeDispose, reactive } from 'vue'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
+import { forAsker } from '@/domain/server/forAsker'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { settings } from '@/settings'
 import { serverNow } from '@/store/serverClock'
@@ -34,6 +36,7 @@ export function useSmsCode({ mobile, countdown, mayAsk = () => true, type }: Sms
   let isAsking = false
   let timer: ReturnType<typeof setInterval> | undefined
   onScopeDispose(() => clearInterval(timer))
+  onOtherUser(beReady)
 
   /** Answers whether a code is on its way. */
   async function sendCodeToken() {
@@ -53,7 +56,8 @@ export function useSmsCode({ mobile, countdown, mayAsk = () => true, type }: Sms
     }
     const sign_time = Math.floor(serverNow() / 1000)
     const sign = smsSignature(number, sign_time, settings.smsKey)
-    const reply = await unlessLost(getData(apiTable.default.res_sale, 'POST', { mobile: number, type, sign_time, sign }))
+    const request = getData(apiTable.default.res_sale, 'POST', { mobile: number, type, sign_time, sign })
+    const reply = await forAsker(answerToTap(request))
     if (reply?.code === 0) return sendCode(number, reply.data.token)
     if (reply && tellsProblems) void showToast({ title: reply.msg ?? '' })
     return false
@@ -62,7 +66,8 @@ export function useSmsCode({ mobile, countdown, mayAsk = () => true, type }: Sms
   async function sendCode(number: string, token: string) {
     button.isSend = false
     if (!tellsProblems) countDown()
-    const reply = await unlessLost(getData(apiTable.default.send_code, 'POST', { mobile: number, token }))
+    const request = getData(apiTable.default.send_code, 'POST', { mobile: number, token })
+    const reply = await forAsker(answerToTap(request, { showsAtOnce: !tellsProblems }))
     if (!tellsProblems) return true
     if (reply?.code === 0) countDown()
     else button.isSend = true
@@ -74,12 +79,12 @@ export function useSmsCode({ mobile, countdown, mayAsk = () => true, type }: Sms
     let left = PAUSE
     const show = () => (button.code_btn_txt = countdowns[countdown](left))
     show()
-    timer = setInterval(() => {
-      if (--left > 0) return show()
-      clearInterval(timer)
-      button.code_btn_txt = ASK
-      button.isSend = true
-    }, 1000)
+    timer = setInterval(() => (--left > 0 ? show() : beReady()), 1000)
+  }
+
+  function beReady() {
+    clearInterval(timer)
+    Object.assign(button, { isSend: true, code_btn_txt: ASK })
   }
 
   return button

@@ -1,6 +1,8 @@
 import type { PharmacistPrompt } from '@contract/records/pharmacist'
 import { ref, shallowRef } from 'vue'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { apiTable } from '@/domain/server/apiTable'
+import { forAsker } from '@/domain/server/forAsker'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { navigateTo, offerToPages, onShow } from '@/platform/pages'
@@ -11,6 +13,7 @@ import { isSet } from '@/utils/flags'
 export function usePharmacistPrompt() {
   const pharmacistModal = ref(false)
   const pharmacistModalInfo = shallowRef<PharmacistPrompt>()
+  onOtherViewer(() => void (pharmacistModal.value = false))
 
   /** Whoever comes back from the pharmacist is not asked again at once. */
   const pharmacistFlag = ref(false)
@@ -20,7 +23,7 @@ export function usePharmacistPrompt() {
     if (pharmacistFlag.value) {
       pharmacistModal.value = pharmacistFlag.value = false
     } else if (!pharmacistModal.value) {
-      const reply = await unlessLost(getData_silent(apiTable.pharmacist.is_tan, 'GET'))
+      const reply = await forAsker(unlessLost(getData_silent(apiTable.pharmacist.is_tan, 'GET')))
       if (reply?.code !== 0) return
       pharmacistModalInfo.value = reply.data
       pharmacistModal.value = isSet(reply.data.is_tan)

@@ -1,5 +1,6 @@
 import { computed, ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { emitEvent } from '@/platform/events'
@@ -20,6 +21,7 @@ export function useHealthData() {
   const metrics = computed(() => healthCards(latest.record?.indicators))
   const warnings = computed(() => metrics.value.filter(({ status }) => status === 'is-warn' || status === 'is-danger').length)
   const syncTime = ref('')
+  onOtherViewer(() => void (syncTime.value = ''))
 
   /** The first time in a day asks for a whole week. */
   function syncFromWatch() {

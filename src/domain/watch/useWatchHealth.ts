@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { onShow, onUnload } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { healthDisplay } from './display/healthDisplay'
@@ -8,7 +9,8 @@ import { apiSummary } from './uploads/summary'
 
 /** The readings as a page shows them for as long as it lives. */
 export function useWatchHealth(fromServer?: () => HealthRecord | undefined) {
-  const { health, refill, detach } = attachHealth(fromServer)
+  const { health, refill, beginAnew, detach } = attachHealth(fromServer)
+  onOtherViewer(beginAnew)
   onShow(beginDay)
   onUnload(detach)
   return { health, refill, display: computed(() => healthDisplay(health, apiSummary.value)) }

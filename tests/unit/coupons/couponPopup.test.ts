@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { useCouponPopups } from '@/domain/coupons/useCouponPopups'
 import { apiTable } from '@/domain/server/apiTable'
 import { setStorage } from '@/platform/storage'
+import { loginStore } from '@/store/login'
 import { fakeServer } from '../fakeServer'
 
 const { default: common, coupon } = apiTable
@@ -28,4 +29,20 @@ test.each([
   expect(server.sent(common.coupon_pop)[0].is_new).toBe(isNew ? '1' : '2')
   host.closeAutoCouponModal()
   expect([host.couponModal.value, host.autoCouponModal.value]).toEqual([shown[0], false])
+})
+
+test('tells nobody of coupons that were given to somebody else', async () => {
+  setStorage('is_new', '')
+  server.answer(common.coupon_pop, { code: 0, data: 1 })
+  server.answer(coupon.auto_coupon_list, { code: 0, data: { list: [automatic] } })
+  loginStore.SET_USER(5)
+  const host = useCouponPopups()
+  const greeting = host.openCouponModal()
+  loginStore.SET_USER(7)
+  await greeting
+  expect(server.sent(coupon.auto_coupon_list)).toEqual([])
+  await host.openCouponModal()
+  expect(host.autoCouponModal.value).toBe(true)
+  loginStore.SET_USER(0)
+  expect(host.autoCouponModal.value).toBe(false)
 })

@@ -5,7 +5,7 @@ import { useResetPassword } from '@/domain/session/resetPassword'
 import { usePhoneForm } from '@/domain/session/usePhoneForm'
 import { fakeServer } from '../fakeServer'
 
-vi.mock('@/platform/pages', () => ({ usePage: () => undefined, pageAround: () => undefined }))
+vi.mock('@/platform/pages', () => ({ usePage: () => undefined, pageAround: () => undefined, topPage: vi.fn() }))
 
 let server: ReturnType<typeof fakeServer>
 let scope: ReturnType<typeof effectScope>

@@ -1,6 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
+import { forAsker } from '@/domain/server/forAsker'
 import { getData } from '@/domain/server/request'
 import { onHide, onShow, onUnload } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
@@ -38,8 +39,6 @@ export function useHealthDashboard() {
       const count = groupsIn(record).length
       collectLog('[接口] health/latest 返回', JSON.stringify(record).slice(0, LOGGED))
       collectLog(count ? `[仪表盘] health/latest 指标组数=${count}` : '[仪表盘] health/latest 无数据')
-      const counts = record.indicator_total === undefined ? undefined : parseHealthSummary(record)
-      if (counts) keepSummary(counts)
       refill()
     },
   })
@@ -56,7 +55,11 @@ export function useHealthDashboard() {
 
   async function fetchHealthLatest() {
     collectLog('[接口] health/latest 请求中')
-    if ((await latest.load()) === 'failed') collectLog('[仪表盘] health/latest 异常: ', latest.problem?.reason)
+    const outcome = await forAsker(latest.load())
+    if (outcome === 'failed') collectLog('[仪表盘] health/latest 异常: ', latest.problem?.reason)
+    const { record } = latest
+    const counts = outcome === 'loaded' && record?.indicator_total !== undefined && parseHealthSummary(record)
+    if (counts) keepSummary(counts)
     await fetchHealthSummary()
   }
 

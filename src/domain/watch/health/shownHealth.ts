@@ -21,7 +21,18 @@ export let delivered = createHealth()
 export function attachHealth(fromServer: Attached['fromServer'] = () => undefined) {
   const page: Attached = { health: reactive({ ...delivered }), fromServer }
   attached.add(page)
-  return { health: page.health, refill: () => refill(page), detach: () => void attached.delete(page) }
+  return {
+    health: page.health,
+    refill: () => refill(page),
+    beginAnew: () => beginAnew(page),
+    detach: () => void attached.delete(page),
+  }
+}
+
+/** Leaves on a page only what the watch has told of the present user, and what the server remembers of him. */
+function beginAnew(page: Attached) {
+  Object.assign(page.health, delivered)
+  refill(page)
 }
 
 function refill({ health, fromServer }: Attached) {
@@ -49,10 +60,7 @@ export function beginDay() {
 export function emptyHealth() {
   day = today()
   delivered = createHealth()
-  for (const page of attached) {
-    Object.assign(page.health, createHealth())
-    refill(page)
-  }
+  attached.forEach(beginAnew)
 }
 
 /** Whether a sync may leave out the older days. */
