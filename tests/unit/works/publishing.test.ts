@@ -40,39 +40,50 @@ test.each([
   ['sends the work anew when it never arrived', form('c'), undefined],
 ])('%s', async (_, answer, id) => {
   const server = fakeServer()
-  const { publishArticle } = useWorkSaving(work())
+  const { publish } = useWorkSaving(work())
   server.lose(save_works)
-  await publishArticle('publish')
+  await publish()
   server.answer(save_works, { code: 0 })
   server.answer(user_article_list, { code: 0, data: { data: [{ id: 7 }] } })
 
   server.lose(works_info)
-  await publishArticle('publish')
+  await publish()
   expect(server.sent(save_works)).toHaveLength(1)
   server.answer(works_info, answer)
-  await publishArticle('publish')
+  await publish()
   const sent = server.sent(save_works)
   expect(sent[0]).toEqual(expect.objectContaining({ title: '散步', content: '湖边', 'material[1]': 'b', cover_image: 'a', is_drafts: '2' }))
   expect([sent.length, sent.at(-1)?.id]).toEqual([2, id])
 })
 
-test('waits for uploads, and sends nothing while a picture is missing', async () => {
+test('publishes once all pictures are there, unless another tap calls it off; a draft waits for none', async () => {
   const server = fakeServer()
   const draft = work()
   draft.imgList.push({ url: 'blob:c', path: '' })
   const picture = draft.imgList[2]!
-  const { publishArticle } = useWorkSaving(draft)
+  const { state, publish, callOff, saveDraft } = useWorkSaving(draft)
 
   server.answer(upload_file, { code: 1, message: '图片无法读取，请换一张' })
   void upload(picture)
-  await publishArticle('draft')
+  await publish()
   expect([server.sent(save_works).length, picture.problem?.reason]).toEqual([0, '图片无法读取，请换一张'])
 
   server.answer(upload_file, { code: 0, data: [{ file_path: 'c' }] })
-  void upload(picture)
+  let sending = upload(picture)
+  const publishing = publish()
+  expect(state.isWaiting).toBe(true)
+  callOff()
+  await Promise.all([sending, publishing])
+  expect(server.sent(save_works)).toEqual([])
+
+  picture.path = ''
   draft.imgList.reverse()
-  await publishArticle('draft')
-  expect(server.sent(save_works)[0]).toMatchObject({ 'material[0]': 'c', 'material[2]': 'a', cover_image: 'c' })
+  sending = upload(picture)
+  await saveDraft()
+  await Promise.all([sending, publish()])
+  const [kept, published] = server.sent(save_works)
+  expect(kept).toMatchObject({ is_drafts: '1', 'material[0]': 'b', 'material[1]': 'a', cover_image: 'b' })
+  expect(published).toMatchObject({ is_drafts: '2', 'material[0]': 'c', 'material[2]': 'a', cover_image: 'c' })
 })
 
 test.each([

@@ -1,20 +1,21 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
-import { reactive } from 'vue'
+import { reactive, watch } from 'vue'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { clickLogin } from '@/domain/session/loginGuard'
-import { hideLoading, showLoading } from '@/platform/loading'
 import { navigateBack, pageBelow, topPage, usePage, type Page } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { findSaved, type SentWork } from './findSaved'
 import { tellSensitiveWord } from './sensitiveWord'
 import { filesOf, saveWorksForm, type SaveType, type WorkDraft } from './workDraft'
-import { haveArrived, isOnItsWay } from './workFile'
+import { hasArrived, isOnItsWay } from './workFile'
 
 const READING_TIME = 500
+/** Within this time, in ms, a second tap still means the publishing. */
+const DOUBLE_TAP = 300
 
 /** Pages that show the saved work, and want to hear of it when they lie below. */
 const readers = [
@@ -31,7 +32,7 @@ const outcomes = {
 /** Publishes the work or keeps it as a draft, then leaves the page. */
 export function useWorkSaving(draft: WorkDraft, editedId?: string) {
   const page = usePage()
-  const state = reactive({ isTitleRule: false, isContentRule: false, draftModal: false, isSaved: false })
+  const state = reactive({ isTitleRule: false, isContentRule: false, draftModal: false, isSaved: false, isWaiting: false })
   let id: string | number | undefined = editedId
   let unanswered: SentWork | undefined
   onOtherUser(() => {
@@ -45,16 +46,16 @@ export function useWorkSaving(draft: WorkDraft, editedId?: string) {
     return !state.isTitleRule && !state.isContentRule
   }
 
-  async function sendFiles() {
-    const files = filesOf(draft)
-    if (files.some(isOnItsWay)) showLoading({ title: '上传中...', mask: true })
-    const isThere = await haveArrived(files)
-    hideLoading()
-    if (isThere) return true
-    // It would lie above what has to be mended.
-    state.draftModal = false
-    if (clickLogin()) void showToast({ title: '有素材未上传成功，请重新上传或删除' })
-    return false
+  const isUploading = () => filesOf(draft).some(isOnItsWay)
+
+  /** Answers whether the author still wants to publish once nothing is on its way any more. */
+  async function waitForFiles() {
+    state.isWaiting = true
+    const goesOn = () => state.isWaiting && isUploading()
+    if (goesOn()) await new Promise<unknown>((resolve) => watch(goesOn, resolve, { once: true }))
+    const hasWaited = state.isWaiting
+    state.isWaiting = false
+    return hasWaited
   }
 
   /** A save without an answer may have created the work, which is then edited. Answers whether that is known. */
@@ -85,10 +86,7 @@ export function useWorkSaving(draft: WorkDraft, editedId?: string) {
     await navigateBack(1, page)
   }
 
-  const publishArticle = oneAtATime(async (saveType: SaveType) => {
-    if (saveType === 'publish' && !isComplete()) return
-    // Whoever leaves while his pictures are on their way has given the work up.
-    if (!(await sendFiles()) || topPage() !== page) return
+  const save = oneAtATime(async (saveType: SaveType) => {
     // It wants to hear of the work even if the author does not wait for the answer.
     const below = pageBelow()
     const reply = await send(saveType)
@@ -99,5 +97,18 @@ export function useWorkSaving(draft: WorkDraft, editedId?: string) {
     else if (reply.message) void showToast({ title: reply.message })
   })
 
-  return { state, publishArticle }
+  let startedAt = 0
+  async function publish() {
+    if (state.isWaiting) return void (performance.now() - startedAt > DOUBLE_TAP && callOff())
+    if (!isComplete()) return
+    startedAt = performance.now()
+    // Whoever leaves while his pictures are on their way has given the work up.
+    if (!(await waitForFiles()) || topPage() !== page) return
+    if (filesOf(draft).every(hasArrived)) await save('publish')
+    else if (clickLogin()) void showToast({ title: '有素材未上传成功，请重新上传或删除' })
+  }
+
+  const callOff = () => void (state.isWaiting = false)
+
+  return { state, publish, callOff, saveDraft: () => save('draft') }
 }

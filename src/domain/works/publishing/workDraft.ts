@@ -84,7 +84,8 @@ export function saveWorksForm(draft: WorkDraft, saveType: SaveType) {
     ...Object.fromEntries(material.map((path, place) => [`material[${place}]`, path])),
     is_drafts: isDraftFlags[saveType],
     topic_id: draft.topicId || 0,
-    cover_image: isFilm ? (coverOf(draft)?.path ?? '') : (material[0] ?? ''),
+    // A draft may leave before its own cover has arrived.
+    cover_image: (isFilm ? draft.ownCover?.path || draft.firstFrame?.path : material[0]) ?? '',
     privacy: draft.authorityStatus,
     goods_id: draft.goodsId,
   }

@@ -13,14 +13,6 @@ export interface WorkFile {
   path: string
   /** Why the server has not got it. */
   problem?: Problem
-  /** While it is on its way. */
-  upload?: Promise<void>
-}
-
-/** Tries to send the file, also once more. The reply belongs to it wherever it stands by then. */
-export function upload(file: WorkFile, { isFilm = false, onUploaded }: UploadOptions = {}) {
-  file.problem = undefined
-  return (file.upload = send(file, isFilm, onUploaded))
 }
 
 interface UploadOptions {
@@ -28,7 +20,9 @@ interface UploadOptions {
   onUploaded?: (uploaded: UploadedFile) => void
 }
 
-async function send(file: WorkFile, isFilm: boolean, onUploaded?: UploadOptions['onUploaded']) {
+/** Tries to send the file, also once more. The reply belongs to it wherever it stands by then. */
+export async function upload(file: WorkFile, { isFilm = false, onUploaded }: UploadOptions = {}) {
+  file.problem = undefined
   const reply = await sendFile(apiTable.health.upload_file, {
     name: fields.file,
     file: file.url,
@@ -50,8 +44,4 @@ export const isOnItsWay = ({ path, problem }: WorkFile) => !path && !problem
 /** What the server has refused it would refuse again. */
 export const mayArriveNow = ({ problem }: WorkFile) => !!problem && problem.kind !== 'refused'
 
-/** Waits for what is on its way, and answers whether the server has all of it. */
-export async function haveArrived(files: WorkFile[]) {
-  await Promise.all(files.map((file) => file.upload))
-  return files.every(({ path }) => path)
-}
+export const hasArrived = ({ path }: WorkFile) => !!path
