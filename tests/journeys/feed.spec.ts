@@ -42,7 +42,8 @@ test('a swipe leads to the next work, a tap rests it, two like it, and one film 
 
   const film = page.locator('video[src$="water.mp4"]')
   await film.evaluate((player: HTMLVideoElement) => (player.loop = false))
-  await app.drag(front.getByRole('slider'), 130, 0)
+  // A finger seldom hits the line itself.
+  await app.drag(front.getByText('声明：'), 130, 0)
   expect(await film.evaluate((player: HTMLVideoElement) => player.currentTime)).toBeGreaterThanOrEqual(6)
 
   await swipe(app)

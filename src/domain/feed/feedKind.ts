@@ -54,6 +54,7 @@ export const searchFeed: FeedKind = {
 export interface FeedList {
   readonly rows: WorkDetail[]
   readonly more: () => Promise<unknown>
+  readonly loading: boolean
   /** Of all pages; missing where only the loaded ones count. */
   readonly total?: number
 }

@@ -9,6 +9,7 @@ import { knock } from '@/platform/haptics'
 import { onHide, onShow, usePage } from '@/platform/pages'
 import { getSystemInfo } from '@/platform/systemInfo'
 import { showToast } from '@/platform/toast'
+import { startWaiting } from '@/platform/waiting'
 import { isSet } from '@/utils/flags'
 import type { FeedKind, FeedList } from './feedKind'
 import { createPlayback } from './playback'
@@ -47,6 +48,10 @@ export function useFeedPlayer(kind: FeedKind, list: FeedList, { onFollow = () =>
     get current(): WorkDetail | undefined {
       return list.rows[playback.k]
     },
+    /** What belongs to the current work alone can be shown. */
+    get rests() {
+      return !player.isDragging && player.at === playback.k
+    },
     /** What is drawn: the work in sight and its neighbours; a covered page keeps only the one. */
     get places() {
       return places.value
@@ -57,9 +62,12 @@ export function useFeedPlayer(kind: FeedKind, list: FeedList, { onFollow = () =>
 
     /** The list has come to rest, perhaps where it was. */
     settle(index: number) {
-      if (kind.endsAtEachMove && playback.k === list.rows.length - 1) sayEnd()
+      const last = list.rows.length - 1
+      const wasLast = playback.k === last
       playback.scrolls(index)
       askForMore(index)
+      if (wasLast && index === last && list.loading) waitForMore()
+      else if (wasLast && kind.endsAtEachMove) sayEnd()
       clearTimeout(gliding)
       gliding = setTimeout(drawAround, GLIDE)
     },
@@ -130,6 +138,17 @@ export function useFeedPlayer(kind: FeedKind, list: FeedList, { onFollow = () =>
     if (index >= list.rows.length - 2) void list.more()
   }
 
+  /** Somebody wants to go on while the next works are on their way. */
+  function waitForMore() {
+    stopWaiting()
+    stopWaiting = startWaiting()
+  }
+  let stopWaiting = () => {}
+  watch(
+    () => list.loading,
+    (isLoading) => isLoading || stopWaiting(),
+  )
+
   watch(
     () => list.rows,
     ({ length }) => {
@@ -153,6 +172,7 @@ export function useFeedPlayer(kind: FeedKind, list: FeedList, { onFollow = () =>
   onHide(playback.hide)
   onScopeDispose(() => {
     playback.end()
+    stopWaiting()
     clearTimeout(noticeTimer)
     clearTimeout(gliding)
   })
