@@ -12,6 +12,7 @@ test('a live room sells, plays on in a small window over another page, and is co
   await front.getByText('霁禾直播间').scrollIntoViewIfNeeded()
   await front.getByRole('button', { name: '跟练二十分钟' }).click()
   await app.expectPage('/pages/lumoraWebview/hsLive')
+  await expect(room.getByText('欢迎林小满来到直播间')).toBeVisible()
   await room.getByLabel('说点什么').fill('一起练')
   await room.getByLabel('说点什么').press('Enter')
   await expect(room.getByText('一起练')).toBeVisible()
@@ -33,6 +34,15 @@ test('a live room sells, plays on in a small window over another page, and is co
   await app.expectPage('/pages/lumoraWebview/hsLive')
   await page.goBack()
   await small.getByRole('button', { name: '关闭小窗' }).click()
+  await expect(small).toBeHidden()
+
+  await front.getByRole('button', { name: '跟练二十分钟' }).click()
+  await app.expectPage('/pages/lumoraWebview/hsLive')
+  await page.goBack()
+  await expect(small).toBeVisible()
+  await app.visit('/pages/jhLive/index')
+  await room.getByRole('button', { name: '离开直播间' }).click()
+  await app.expectPage('/pages/index/index')
   await expect(small).toBeHidden()
 })
 

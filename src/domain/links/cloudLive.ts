@@ -3,21 +3,31 @@ import { settings } from '@/settings'
 import { globalData } from '@/store/globalData'
 import { decoded } from '@/utils/decoded'
 import { getUrlParam } from './getUrlParam'
+import { isOwnSite } from './ownSite'
 
-/** The page that shows a cloud live room of the companion web site. */
-export function cloudLivePage(url: string) {
+/** The address of a room, which greets its viewer by name below the phone's clock. Only our own site is told who comes. */
+export function roomFor(address: string) {
+  if (!isOwnSite(address)) return address
   const user = storedUser()
-  const options = {
-    url: decoded(getUrlParam(url, 'live_url')),
-    secretKey: decoded(getUrlParam(url, 'secret_key')),
+  const viewer = {
     userId: String(user?.id ?? ''),
     nickname: user?.nickname ?? '',
     statusBarHeight: String(globalData.statusBarHeight),
   }
-  const query = Object.entries(options).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
-  const room = `${settings.web_url}pages/hsyLive/app?${query.join('&')}`
+  const missing = Object.entries(viewer).filter(([name]) => !optionOf(address, name))
+  const query = missing.map(([name, value]) => `&${name}=${encodeURIComponent(value)}`).join('')
+  return address + (address.includes('?') ? query : query.replace('&', '?'))
+}
+
+/** The page that shows a cloud live room of the companion web site. */
+export function cloudLivePage(link: string) {
+  const [url, secretKey] = ['live_url', 'secret_key'].map((name) => encodeURIComponent(decoded(getUrlParam(link, name))))
+  const room = roomFor(`${settings.web_url}pages/hsyLive/app?url=${url}&secretKey=${secretKey}`)
   return `/pages/lumoraWebview/live?type=5&url=${encodeURIComponent(room)}`
 }
 
+/** The site's pages stand behind a "#". */
+const optionOf = (room: string, name: string) => decoded(getUrlParam(room.slice(room.indexOf('#') + 1), name))
+
 /** What a room's page plays, for a window that plays it without the page. */
-export const streamOf = (room: string) => decoded(getUrlParam(room.slice(room.indexOf('#') + 1), 'url'))
+export const streamOf = (room: string) => optionOf(room, 'url')
