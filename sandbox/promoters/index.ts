@@ -40,6 +40,9 @@ export const promoters: Domain = {
     guarded(api.distribution.bind_user, ({ world, user, body }) => {
       const sharer = sharerOf(world, body.text('distribution_token')) ?? refuse('推广链接已失效')
       if (sharer.user.id === user.id) refuse('不能绑定自己')
+      const known = tieOf(world, user.id)
+      // His team stays his, whichever of his links its members follow.
+      if (known?.scheme === 'distributor' && known.by === sharer.user.id) return null
       tie(world, user.id, sharer.user.id, sharer.scheme)
       return null
     }),

@@ -18,6 +18,12 @@ let waiting: { distributionInfo: Promotion; user: number } | undefined
 let settled = ''
 const tieOf = ({ distribution_token }: Promotion) => `${loginStore.userId} ${distribution_token}`
 
+/** Another link has been followed since, of whatever page. */
+export function forgetPromotion() {
+  waiting = undefined
+  settled = ''
+}
+
 /** Ties the user to the promoter whose link brought him, after asking when he is tied to another. */
 export function createPromoterBinding(onBound: () => void) {
   const state = shallowReactive({ showRemindModal: false })

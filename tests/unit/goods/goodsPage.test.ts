@@ -183,9 +183,11 @@ test.each([
 
 const promoter = { mch_id: '3', distribution_flag: '2', distribution_token: 'P' }
 
-test('a promoter’s link binds before the goods load, which a lost answer leaves to another try', async () => {
+test('a promoter’s link binds once before the goods load, which a lost answer leaves to another try', async () => {
   server.answer(distribution.bind_user, { code: 1 })
   expect((await openPage(promoter)).goods?.id).toBe(1001)
+  page.show.forEach((hook) => hook(page.options))
+  await vi.advanceTimersByTimeAsync(2000)
   expect(server.sent(distribution.bind_user)).toMatchObject([promoter])
 
   server.lose(distribution.bind_user)

@@ -94,6 +94,13 @@ test('promoting and distributing are two matters, alike wherever the user is des
   expect(login).toMatchObject({ data: { is_distributor: 1 } })
 })
 
+test('a promoter keeps his team of distributors when one of them follows his link', async () => {
+  const top = shopper(1003)
+  const { distribution_token } = (await top.get(api.default.goods, { id: GOODS })).data
+  expect(await top.as(2001).post(distribution.bind_user, { distribution_token })).toMatchObject({ code: 0 })
+  expect((await top.get(share.myteam, { level: 0 })).data.list.map(({ id }) => id)).toContain(2001)
+})
+
 test('becoming a promoter ends the tie to another one, once', async () => {
   const customer = shopper(2005)
   expect(await customer.get(national_distribution.check_promoter)).toMatchObject({

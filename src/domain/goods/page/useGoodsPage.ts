@@ -1,24 +1,24 @@
 import type { ConsultEntry, GoodsRecord } from '@contract/records/goodsRecord'
-import { computed, reactive, watch } from 'vue'
+import { computed, reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { clickLogin, isLoggedIn } from '@/domain/session/loginGuard'
+import { isLoggedIn } from '@/domain/session/loginGuard'
 import { storedUser } from '@/domain/session/user'
 import { useShopSettings } from '@/domain/shop/shopSettings'
 import { usePageTracking } from '@/domain/tracking/usePageTracking'
 import { offerToPages, onHide, onLoad, onReachBottom, onShow, usePage } from '@/platform/pages'
 import { removeStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
-import { loginStore } from '@/store/login'
 import { closeAfter } from '@/utils/closeAfter'
 import { isSet } from '@/utils/flags'
 import { whenIdle } from '@/utils/whenIdle'
 import { createFavourite } from './favourite'
 import { createGoodsCoupons } from './goodsCoupons'
 import { createGoodsSheet } from './goodsSheet'
+import { createPromoterTie } from './promoterTie'
 import { createRelatedGoods } from './relatedGoods'
 import { createShareReward } from './shareReward'
 
@@ -35,6 +35,7 @@ export function useGoodsPage() {
   const favourite = createFavourite(goods_id)
   const related = createRelatedGoods(goods_id)
   const reward = createShareReward()
+  const bindUser = createPromoterTie(options)
   const addToView = usePageTracking({ scene: '商品详情页' })
 
   const goods = createLoader({ ask: fetchGoods, onRecord: show })
@@ -59,21 +60,6 @@ export function useGoodsPage() {
     return getData_silent(apiTable.default.goods, 'GET', { id: goods_id, user_id: storedUser()?.id })
   }
 
-  /** Whoever follows a promoter's link buys through him from now on. */
-  async function bindUser() {
-    const { mch_id, distribution_flag, distribution_token } = options
-    if (!distribution_flag || !isLoggedIn()) return
-    const promoter = { mch_id, distribution_flag, distribution_token }
-    await getData(apiTable.distribution.bind_user, 'POST', promoter)
-  }
-
-  // Whoever puts the login off may log in, and order, on a page above this one.
-  watch(
-    () => loginStore.userId,
-    () => void unlessLost(bindUser()),
-    { flush: 'sync' },
-  )
-
   function show(goods: GoodsRecord) {
     favourite.is_favorite.value = Number(goods.is_favorite) > 0
     choice.fill(goods)
@@ -90,9 +76,8 @@ export function useGoodsPage() {
   }
 
   void useShopSettings()
-  onLoad(({ pagefrom, distribution_flag }) => {
+  onLoad(({ pagefrom }) => {
     if (pagefrom && pagefrom !== 'live') ['room_id', 'anchor_id'].forEach(removeStorage)
-    if (distribution_flag) clickLogin()
     if (isLoggedIn()) void unlessLost(getData(apiTable.statistics.user_good, 'POST', { goods_id }))
   })
   onShow(() => {
