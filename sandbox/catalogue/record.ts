@@ -73,6 +73,12 @@ function promotionOf({ world, user }: Viewer) {
   return { promoter_type, distribution_token: user && promoter_type ? sharerToken(world, user, 'promoter') : '' }
 }
 
+function postageOf({ family, pickupOnly }: Goods) {
+  if (family.service) return '无需配送'
+  if (family.grown) return '包邮'
+  return pickupOnly ? '到店自提，无需配送' : '满88元包邮'
+}
+
 export function goodsRecord(viewer: Viewer, goods: Goods): GoodsRecord {
   const { world, user } = viewer
   const { family, shop, pictures, brand } = goods
@@ -107,7 +113,7 @@ export function goodsRecord(viewer: Viewer, goods: Goods): GoodsRecord {
     appId: '',
     path: '',
     to_link: '/pages/onlineConsult/onlineConsult',
-    postage_rules_name: family.service ? '无需配送' : family.grown ? '包邮' : '满88元包邮',
+    postage_rules_name: postageOf(goods),
     is_favorite: user && favouriteGoods(world, user.id).has(goods.id) ? 1 : 0,
     goods_parts: packagesWith(goods).map(({ id, title, price, parts }) => ({
       goods_parts_id: id,

@@ -29,4 +29,6 @@ export const globalData = reactive({
   cart_num: 0,
   /** The app was opened from a notification. */
   ismsg: false,
+  /** The id of the page that the notification has opened. */
+  msgPage: 0,
 })

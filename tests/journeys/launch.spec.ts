@@ -88,6 +88,23 @@ test('a visitor who taps a notification on any page finds his way into the app a
   await app.expectPage(HOME)
 })
 
+test('the back key leads home from the topic that a notification has opened, and from no other', async ({ app, page }) => {
+  await app.launch('/pages/user/setUp/setUp', { user: '林小满' })
+  await app.expectPage('pages/user/setUp/setUp')
+  const phone = await app.controls()
+  const tapNotification = (pageurl: string) => phone.evaluate((phone, payload) => phone.pushClick({ payload }), { pageurl })
+  await tapNotification('/pages/coupon/coupon')
+  await app.expectPage('pages/coupon/coupon')
+  await app.visit('/pages/specialTopic/specialTopic?page_id=3')
+  await app.expectPage('pages/specialTopic/specialTopic')
+  await page.goBack()
+  await app.expectPage('pages/coupon/coupon')
+  await tapNotification('/pages/specialTopic/specialTopic?page_id=2')
+  await app.expectPage('pages/specialTopic/specialTopic')
+  await page.goBack()
+  await app.expectPage(HOME)
+})
+
 test('without a network the person is told once and can go on later', async ({ app, page }) => {
   await app.launch(`/${ARTICLE}?id=about_us`, { phone: { online: false } })
   await app.answer('请求失败，请检查网络设置', '确定')

@@ -1,6 +1,6 @@
 import { jumpPage } from '@/domain/links/jumpPage'
 import { isLoggedIn } from '@/domain/session/loginGuard'
-import { redirectTo } from '@/platform/pages'
+import { redirectTo, topPage } from '@/platform/pages'
 import { createNotification, getBadge, onPushClick, onPushReceive, setBadge, type PushMessage } from '@/platform/push'
 import { getSystemInfo } from '@/platform/systemInfo'
 import { globalData } from '@/store/globalData'
@@ -23,7 +23,13 @@ function follow({ payload }: PushMessage) {
 }
 
 function openPage(link: string) {
-  if (link) whenEntered(() => jumpPage(link, { waits: true }))
+  if (!link) return
+  whenEntered(async () => {
+    const before = topPage()
+    await jumpPage(link, { waits: true })
+    const page = topPage()
+    if (page && page !== before) globalData.msgPage = page.id
+  })
 }
 
 /** A visitor begins at the start page, unless it shows already. */

@@ -7,9 +7,10 @@ import { unlessLost } from '@/domain/server/unlessLost'
 /** Provinces, their cities and districts, to pick from. Empty until they are loaded. */
 export const regionTree = shallowRef<ProvinceEntry[]>([])
 
-/** Harmless when they are there already. */
+/** Harmless when they are there already. Answers whether they are now. */
 export async function loadRegionTree() {
-  if (regionTree.value.length) return
+  if (regionTree.value.length) return true
   const reply = await unlessLost(getData(apiTable.default.new_district, 'POST'))
   if (reply?.code === 0) regionTree.value = reply.data
+  return !!regionTree.value.length
 }

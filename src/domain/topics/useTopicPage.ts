@@ -23,7 +23,7 @@ const unknownBase = { title: '', backgroundSet: 0, backgroundColor: '' }
 
 /** One of the shop's decorated pages besides the home tab. */
 export function useTopicPage() {
-  const { options } = usePage()
+  const { options, id } = usePage()
   const page_id = Number(options.page_id) || NO_PAGE
   const isAdvertised = 'type' in options
   const host = createPageHost({ page_id, isindex: false })
@@ -72,9 +72,9 @@ export function useTopicPage() {
     refreshData.value = false
   })
 
-  /** A push notice opens the app with nothing below this page. */
+  /** Whoever came by a notification begins at the first tab. */
   onBackKey(() => {
-    if (!globalData.ismsg) return false
+    if (!globalData.ismsg || globalData.msgPage !== id) return false
     globalData.ismsg = false
     void switchTab(HOME)
     return true
