@@ -52,6 +52,8 @@ export interface MchOrderDetail {
   is_pay: number
   /** What the merchant has added to the price as ordered, or below 0 taken off it. */
   change_price: Amount
+  /** What the buyer has given from his own funds already. */
+  deducted_price: Amount
   can_send: number
   express_type: string
   name: string

@@ -26,6 +26,8 @@ export interface Application {
   place: Point
   summary: string
   categories: number[]
+  /** Pictures of the documents, by their names. */
+  certificates: Map<string, string>
 }
 
 const applications = slice(() => new Map<string, Application>())
@@ -58,9 +60,9 @@ export function apply({ world, user, body }: UserCall) {
   const place = { lng: body.number('longitude'), lat: body.number('latitude') }
   if (!place.lng || !place.lat) refuse('请选择地址')
   if (!levels.some(({ id }) => id === body.number('mch_common_cat_id'))) refuse('请选择商户等级')
-  const { categories, textOf } = readAnswers(forms[type], body.json<unknown[]>('modular', []))
+  const { textOf, ...documents } = readAnswers(forms[type], body.json<unknown[]>('modular', []))
   const address = ['province', 'city', 'district'].map((field) => body.text(field)).join('') + street
-  const answers = { name, contact, mobile, phone, address, place, summary: textOf(SUMMARY), categories }
+  const answers = { name, contact, mobile, phone, address, place, summary: textOf(SUMMARY), ...documents }
   applications(world).set(keyOf(user.id, type), { userId: user.id, type, state: WAITS, ...answers })
 }
 

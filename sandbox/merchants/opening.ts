@@ -21,8 +21,10 @@ function selection(categories: number[]): Family[] {
 
 const tones = ['teal', 'sea', 'plum', 'indigo', 'amber'] as const
 
-export function openFor(world: World, { userId, name, address, place, phone, summary, categories }: Application) {
+export function openFor(world: World, { userId, categories, ...application }: Application) {
+  const { name, address, place, phone, summary, certificates } = application
   const tone = tones[userId % tones.length]
-  const shop = openShop(world, { ownerId: userId, name, logo: tileIcon('store', tone), tone, address, place, phone, summary })
+  const look = { logo: tileIcon('store', tone), tone }
+  const shop = openShop(world, { ownerId: userId, name, address, place, phone, summary, certificates, ...look })
   for (const family of selection(categories)) addGoods(world, shop.id, family)
 }

@@ -65,6 +65,7 @@ export function mchOrderDetail(world: World, order: Order): MchOrderDetail {
     pay_price: yuan(paidFor(order)),
     is_pay: flag(!awaitsPayment(order)),
     change_price: yuan(priceChange),
+    deducted_price: yuan(paidFor(order) - order.due),
     can_send: canSend(world, order),
     express_type: address ? '快递配送' : '电子券码',
     name,

@@ -12,6 +12,8 @@ export interface Shop extends Omit<FoundShop, 'goods_sales' | 'coupon' | 'goods_
   phone: string
   summary: string
   openedAt: number
+  /** Pictures that its merchant has filed, by their names; those of sample shops are drawn. */
+  certificates?: Map<string, string>
   isClosed?: true
   /** Answers the phone and nothing else. */
   hasNoChat?: true

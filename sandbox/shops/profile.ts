@@ -3,6 +3,9 @@ import { api } from '../api'
 import { dayOf } from '../days'
 import { certificate, certificateSize } from '../pictures/certificate'
 import { refuse, serve, type Call } from '../serve'
+import { keptFile } from '../uploads'
+import { sizeOf } from '../uploads/readPicture'
+import type { World } from '../world'
 import type { Shop } from './data'
 import { followedShops } from './followed'
 import { findShop } from './shops'
@@ -18,7 +21,14 @@ export function shopProfile({ world, user }: Pick<Call, 'world' | 'user'>, shop:
   return { id, logo, name, score, fictitious_follow, is_follow, address, summary, addtime: dayOf(openedAt) }
 }
 
-function certificatesOf({ id, name: holder, openedAt, tone }: Shop): ShopCertificate[] {
+/** An upload is as wide as a drawn one, and keeps its shape. */
+async function filed(world: World, [name, img]: [string, string]): Promise<ShopCertificate> {
+  const file = keptFile(world, img)
+  const { width, height } = (file && (await sizeOf(file).catch(() => undefined))) ?? certificateSize
+  return { name, img, width: certificateSize.width, height: Math.round((certificateSize.width * height) / width) }
+}
+
+function drawn({ id, name: holder, openedAt, tone }: Shop): ShopCertificate[] {
   const since = dayOf(openedAt)
   return ['营业执照', '药品经营许可证'].map((name, i) => ({
     name,
@@ -28,9 +38,10 @@ function certificatesOf({ id, name: holder, openedAt, tone }: Shop): ShopCertifi
 }
 
 export const introducing = [
-  serve(api.shop.introduce, (call) => {
+  serve(api.shop.introduce, async (call) => {
     const shop = shopAsked(call)
-    return { list: shopProfile(call, shop), certificationData: certificatesOf(shop) }
+    const certificates = shop.certificates && [...shop.certificates].map((one) => filed(call.world, one))
+    return { list: shopProfile(call, shop), certificationData: certificates ? await Promise.all(certificates) : drawn(shop) }
   }),
   serve(api.shop.mch_mobile, (call) => ({ mobile: shopAsked(call).phone })),
 ]

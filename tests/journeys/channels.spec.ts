@@ -2,7 +2,7 @@ import { expect, test } from './fixtures'
 
 const CHANNEL = '/promotion/new_features/channel/channel'
 
-test('a channel greets once, says where the visitor is and tells what others buy', async ({ app }) => {
+test('a channel greets once and when it is pulled down, says where the visitor is and tells what others buy', async ({ app }) => {
   const { front, page } = app
   await app.launch(`${CHANNEL}?id=1&key=spring`, { phone: { answers: { permission: 'allow' } } })
   await app.expectPage(CHANNEL)
@@ -18,6 +18,8 @@ test('a channel greets once, says where the visitor is and tells what others buy
   await app.expectPage(CHANNEL)
   await app.settle()
   await expect(greeting).toBeHidden()
+  await app.drag(front.getByText('每天测一测'), 0, 200)
+  await greeting.getByRole('button', { name: '关闭' }).click()
 
   await front.getByRole('button', { name: '立即登录' }).click()
   await app.expectPage('/pages/login/login')

@@ -11,7 +11,7 @@ export const activitiesPages: PageEntry[] = [
   { path: 'promotion/new_features/campaign/campaign', title: '促销活动专题' },
   { path: 'promotion/new_features/giftware/giftware', title: '商品详情', ownHeader: true, sample: '?id=5037' },
   { path: 'promotion/new_features/goods/goods', title: 'F码商品详情', ownHeader: true, sample: '?id=1' },
-  { path: 'promotion/new_features/channel/channel', ownHeader: true, sample: '?id=1' },
+  { path: 'promotion/new_features/channel/channel', ownHeader: true, pullDown: true, sample: '?id=1' },
   { path: 'promotion/new_features/rebate/rebate', title: '好友返利' },
   { path: 'promotion/new_features/rebate/rebateshare/rebateshare', title: '好友返利' },
   { path: 'packet/index/index', title: '霁禾拆红包', sample: '?id=8103' },

@@ -9,18 +9,26 @@ const MERCHANT = 2009
 const [REDUCTION, SURCHARGE] = [1, 2]
 
 /** 林小满 has ordered one of the merchant's goods for 146 yuan, and has not paid yet. */
-async function ordered() {
+async function ordered(payment = [1]) {
   const merchant = shopper(MERCHANT)
   const lin = merchant.as(1001)
   const { attrs } = findGoods(4002)!.variants[1]!
   const preview = await previewOf(lin, [{ mch_id: 1, goods_list: [{ goods_id: 4002, attr: attrs, num: 1 }] }])
-  const { data, msg } = await submit(lin, preview, { payment: [1] })
+  const { data, msg } = await submit(lin, preview, { payment })
   const [order_id] = idsOf(data)
   expect(order_id, msg).toBeGreaterThan(0)
   const due = async () => Number((await lin.get(orders.detail, { order_id })).data.pay_price)
   const change = (type: number, price: number | string) => merchant.post(shop.edit_price, { order_id, type, price })
   return { merchant, lin, order: data, order_id, due, change }
 }
+
+test('a price change takes nothing off what the buyer has given from his own funds', async () => {
+  const { merchant, order_id, change } = await ordered([1, 3])
+  const { pay_price, deducted_price } = (await merchant.get(shop.send_detail, { order_id })).data
+  expect(Number(deducted_price)).toBeGreaterThan(0)
+  const left = Math.round((Number(pay_price) - Number(deducted_price)) * 100)
+  expect([(await change(REDUCTION, left / 100)).code, (await change(REDUCTION, (left - 1) / 100)).code]).toEqual([1, 0])
+})
 
 test('a price change counts from the price as ordered, voids the open bill and is what a refund goes by', async () => {
   const { merchant, lin, order, order_id, due, change } = await ordered()

@@ -67,6 +67,8 @@ test('a refused applicant applies again, pays his deposit once and finds a dozen
 
   expect(await me.get(shop.myshop, TYPE)).toMatchObject({ code: 0, data: { mch: { name: '小满好物' }, today_order_price: '0.00' } })
   const goods = addedGoods(me.world)
+  const { certificationData } = (await me.get(shop.introduce, { mch_id: goods[0]!.shop })).data
+  expect(certificationData.map(({ name }) => name)).toEqual(['营业执照', '食品经营许可证', '医疗器械经营备案凭证'])
   expect([goods.length, goods.some((one) => isOnSale(me.world, one))]).toEqual([12, false])
   expect(new Set(goods.map(({ family }) => String(family.category)[0]))).toEqual(new Set(['4', '5']))
 })
