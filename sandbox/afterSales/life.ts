@@ -2,10 +2,10 @@ import { AfterSaleStatus, AfterSaleType } from '../../contract/records/afterSale
 import type { Fields } from '../fields'
 import { points } from '../funds/accounts'
 import { yuan } from '../money'
-import { afterSales, isReturned, type AfterSale, type SentParcel } from '../orders/afterSales'
+import { afterSales, isReturned, refundsOf, type AfterSale, type SentParcel } from '../orders/afterSales'
 import { confirm, deduct } from '../orders/life'
 import { isConfirmed, type Order } from '../orders/order'
-import { draw, sumOf } from '../pricing/shares'
+import { draw } from '../pricing/shares'
 import { refuse, whole } from '../serve'
 import type { World } from '../world'
 import { couriers } from './data'
@@ -57,13 +57,6 @@ export function sendBack(one: AfterSale, back: SentParcel) {
   if (!awaitsParcel(one)) refuse('该售后申请当前无需寄回商品')
   Object.assign(one, { is_user_send: 1, back: checkedParcel(back) })
 }
-
-const refundsOf = (world: World, order: Order) =>
-  sumOf(
-    afterSales(world)
-      .filter((one) => one.order === order && one.refund_status === AfterSaleStatus.Agreed)
-      .map(({ amount }) => amount),
-  )
 
 /** Money goes back where it came from, first to the payment app. */
 function refund(world: World, { order, amount }: AfterSale) {

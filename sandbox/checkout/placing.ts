@@ -30,7 +30,7 @@ import {
 } from './checks'
 import { priceOrder, type OrderPrice } from './orderPrice'
 import { chosenAddress } from './preview'
-import { partOf, readParts, wishesIn, type SentPart } from './sentParts'
+import { invoiceIn, partOf, readParts, wishesIn, type SentPart } from './sentParts'
 import { shareOut } from './shareOut'
 import { findWanted, type Wanted } from './wanted'
 
@@ -109,12 +109,13 @@ export function placeOrders(call: UserCall, codes: number[], pickUpCard?: PickUp
   const prescription = patient && askForPrescription(world)
   const shares = shareOut(price.parts, given)
   return price.parts.map((part, i) => {
-    const note = noteOn(partOf(sent, part.seller))
+    const sentPart = partOf(sent, part.seller)
     const order = openOrder(world, part, shares[i], {
       ...ways[i],
       userId: user.id,
       email,
-      note,
+      note: noteOn(sentPart),
+      invoice: invoiceIn(sentPart),
       patient,
       prescription,
       cardId,

@@ -1,4 +1,4 @@
-import type { PickupStore } from '../../contract/records/checkout'
+import type { InvoiceChoice, PickupStore } from '../../contract/records/checkout'
 import type { Amount } from '../../contract/records/goods'
 import type { Id } from '../../contract/records/id'
 import type { Fields } from '../fields'
@@ -18,6 +18,8 @@ export interface SentPart {
   offline_mobile?: string
   shop?: Pick<PickupStore, 'id'>
   content?: string
+  choice_invoice_id?: number
+  invoice?: InvoiceChoice
   /** What the buyer was told it costs. */
   coupon_after_total_sum_price?: Amount
 }
@@ -29,6 +31,14 @@ export const partOf = (parts: SentPart[], seller: Seller) => parts.find(({ mch_i
 function couponWish({ picker_coupon }: SentPart): CouponWish {
   if (picker_coupon === '') return 'none'
   return picker_coupon?.id ? Number(picker_coupon.id) : undefined
+}
+
+const invoiceKinds: Record<number, string> = { 1: '普通发票', 2: '增值税专用发票' }
+
+export function invoiceIn(part: SentPart | undefined) {
+  const kind = invoiceKinds[Number(part?.choice_invoice_id)]
+  const title = String(part?.invoice?.invoice_title ?? '').trim()
+  return kind && title ? { kind, title } : undefined
 }
 
 export const wishesIn =

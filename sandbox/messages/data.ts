@@ -27,7 +27,7 @@ export const systemSamples: SystemSample[] = [
   ['积分到期提醒', '您有120积分将在本月底到期，可在结算时抵扣，也可兑换好礼。', 33 * DAY, '/pages/integral-mall/index/index'],
   ['重阳节关爱长辈', '送爸妈一份安心：血压计、护膝、营养品专场，满199减50元。', 41 * DAY, '/pages/index/index'],
   ['退款已到账', '您申请的退款26.80元已原路退回，请留意支付账户变动。', 47 * DAY],
-  ['发票已开具', '您的电子发票已开具成功。', 52 * DAY, '/pages/order/order?status=3'],
+  ['发票已开具', '您的普通发票已开具。抬头：个人，金额：￥68.00。', 52 * DAY, '/pages/order/order?status=3'],
   ['门店自提提醒', '您的商品已为您保留，请凭提货码在7日内到店领取。', 60 * DAY],
   ['开学季护眼课堂', '每天户外两小时，比任何护眼灯都管用。查看孩子用眼的五个好习惯。', 75 * DAY, '/pages/healthScience/healthScience'],
   ['处方审核通过', '您提交的处方已通过药师审核，商品将尽快发出。', 88 * DAY],

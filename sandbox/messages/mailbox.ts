@@ -47,6 +47,12 @@ const systemMessages = (isKnown: boolean, now: number): Mailbox['system'] =>
     time: now - hoursAgo * HOUR,
   }))
 
+export function tell(world: World, userId: number, message: Omit<SystemMessage, 'add_time_format'>) {
+  const { system, unread } = mailboxOf(world, userId)
+  system.unshift({ id: world.nextId(), ...message, time: world.now() })
+  unread.system++
+}
+
 export const unreadInteractions = (world: World, userId: number) =>
   interactionsOf(world, userId).filter(({ time }) => time > mailboxOf(world, userId).interactionsRead).length
 

@@ -1,6 +1,7 @@
 import { AfterSaleStatus, AfterSaleType } from '../../contract/records/afterSale'
 import type { AfterSaleFlags } from '../../contract/records/order'
 import { partnerAfterSales } from '../merchants/samples'
+import { sumOf } from '../pricing/shares'
 import { refuse } from '../serve'
 import { slice, type World } from '../world'
 import { orderBook } from './book'
@@ -73,6 +74,14 @@ export function isReturned(world: World, line: OrderLine) {
   const record = afterSaleOf(world, line)
   return record?.refund_type === AfterSaleType.Return && record.refund_status === AfterSaleStatus.Agreed
 }
+
+/** What the buyer has had back of an order, in fen. */
+export const refundsOf = (world: World, order: Order) =>
+  sumOf(
+    afterSales(world)
+      .filter((one) => one.order === order && one.refund_status === AfterSaleStatus.Agreed)
+      .map(({ amount }) => amount),
+  )
 
 export function withdrawAfterSale(world: World, userId: number, id: number) {
   const all = afterSales(world)

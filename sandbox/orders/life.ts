@@ -3,6 +3,7 @@ import { wallet } from '../coupons/wallet'
 import { giftCard, money, points } from '../funds/accounts'
 import { chargeCard } from '../funds/consumerCards'
 import { reportDeed } from '../garden/deeds'
+import { issueInvoice } from '../invoices/issuing'
 import { sumOf } from '../pricing/shares'
 import { refuse } from '../serve'
 import type { World } from '../world'
@@ -85,4 +86,5 @@ export function confirm(world: World, order: Order) {
   if (order.paysAtDoor) reportDeed(world, order.userId, 'order', order.id)
   const kept = order.lines.filter((line) => !isReturned(world, line))
   points.book(world, order.userId, sumOf(kept.map((line) => line.points)), '购物送积分')
+  if (kept.length) issueInvoice(world, order)
 }

@@ -12,7 +12,7 @@ import type { Deductions, Order, OrderLine } from './order'
 /** What an order takes over from the request that it follows. */
 type OrderWishes = Pick<
   Order,
-  'userId' | 'address' | 'pickup' | 'email' | 'note' | 'patient' | 'prescription' | 'cardId' | 'pickUpCard' | 'paysAtDoor' | 'isPrize' | 'roomId'
+  'userId' | 'address' | 'pickup' | 'email' | 'note' | 'invoice' | 'patient' | 'prescription' | 'cardId' | 'pickUpCard' | 'paysAtDoor' | 'isPrize' | 'roomId'
 > &
   Partial<Pick<Order, 'kind' | 'offer'>>
 

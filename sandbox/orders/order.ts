@@ -93,6 +93,7 @@ export interface Order extends Deductions {
   pickup?: { store: Store; name: string; mobile: string }
   email: string
   note: string
+  invoice?: { kind: string; title: string }
   patient?: Patient
   /** Of an order with prescription medicines. */
   prescription?: Prescription

@@ -1,5 +1,8 @@
+import { PaymentCode } from '@contract/records/payment'
 import { api } from '@sandbox/api'
+import { orderBook } from '@sandbox/orders/book'
 import { expect, it } from 'vitest'
+import { giveBack, idsOf, payOnline, previewOf, submit } from './buyer'
 import { shopper } from './shopper'
 
 it('keeps one default title, changes titles in place, and only their owner’s', async () => {
@@ -19,4 +22,28 @@ it('keeps one default title, changes titles in place, and only their owner’s',
   const zhou = lin.as(1002)
   expect((await zhou.get(get_invoice, { id: 751 })).code).toBe(1)
   expect((await zhou.post(push_invoice, { ...company, id: 751 })).code).toBe(1)
+})
+
+it('tells the buyer of the invoice that he asked for once he has his goods, unless he has sent all of them back', async () => {
+  const lin = shopper(1001)
+  const invoice = { invoice_title_type: 1, invoice_title: '林小满', invoice_code: '' }
+  const order = async () => {
+    const preview = await previewOf(lin, [{ mch_id: 0, goods_list: [{ goods_id: 5029, attr: [{ attr_id: 101 }, { attr_id: 301 }], num: 1 }] }])
+    const placed = await submit(lin, preview, { payment: [PaymentCode.WeChat], part: { choice_invoice_id: 1, invoice } })
+    await (await payOnline(lin, placed.data)).settle('paid')
+    const order_id = idsOf(placed.data)[0]!
+    lin.sandbox.levers.act('ship-order', { order_id: String(order_id) })
+    return order_id
+  }
+  const newest = async () => (await lin.post(api.message.system_message_list)).data.list[0]!
+  const returned = await order()
+  await giveBack(lin, orderBook(lin.world).get(returned)!.lines[0]!.id)
+  expect((await newest()).title).not.toBe('发票已开具')
+
+  const order_id = await order()
+  await lin.get(api.order.confirm, { order_id })
+  expect(await newest()).toMatchObject({
+    content: expect.stringMatching(/^您的普通发票已开具。抬头：林小满，金额：￥\d+\.\d\d。$/),
+    pageurl: `/pages/orderDetail/orderDetail?order_id=${order_id}`,
+  })
 })
