@@ -10,6 +10,14 @@ export const PaymentCode = {
   GiftCard: 6,
 } as const
 
+/** What collects in an app of its own, in the order in which it is offered, and how orders name it. */
+export const paymentApps = [
+  { code: PaymentCode.WeChat, way: 'WECHAT_PAY' },
+  { code: PaymentCode.Alipay, way: 'ALIPAY' },
+] as const
+
+export const onlineCodes: readonly number[] = paymentApps.map(({ code }) => code)
+
 /** One way to pay that an order offers. */
 export interface PayType {
   payment: number
@@ -29,7 +37,8 @@ export interface UserFunds {
   gift_card_amount: Amount
 }
 
-export type PayWay = 'WECHAT_PAY' | 'ALIPAY' | 'BALANCE_PAY' | 'PRESENT_PAY'
+export type AppPayWay = (typeof paymentApps)[number]['way']
+export type PayWay = AppPayWay | 'BALANCE_PAY' | 'PRESENT_PAY'
 
 /** What a submitted order answers; several shops' goods become several orders. */
 export interface PayableOrder {

@@ -1,6 +1,6 @@
 import type { AddressRecord } from '../../contract/records/address'
 import type { Patient } from '../../contract/records/patient'
-import { PaymentCode } from '../../contract/records/payment'
+import { onlineCodes, PaymentCode } from '../../contract/records/payment'
 import { yuan } from '../money'
 import type { Order } from '../orders/order'
 import { findPatient } from '../patients/patients'
@@ -61,14 +61,13 @@ export function checkOffer(part: OrderPart, sent: SentPart | undefined) {
   }
 }
 
-const { Alipay, WeChat, CashOnDelivery } = PaymentCode
-const online: number[] = [Alipay, WeChat]
+const { CashOnDelivery } = PaymentCode
 
 export function checkCodes(codes: number[], { parts, isRecipe: onPrescription }: OrderPrice) {
   const offered = payTypesFor(parts).map(({ payment }) => payment)
-  const isAllowed = (code: number) => offered.includes(code) && (!onPrescription || online.includes(code))
+  const isAllowed = (code: number) => offered.includes(code) && (!onPrescription || onlineCodes.includes(code))
   if (!codes.length) refuse('请选择支付方式')
   if (!codes.every(isAllowed) || (codes.includes(CashOnDelivery) && codes.length > 1)) refuse('该订单不支持所选的支付方式')
 }
 
-export const paysOnline = (codes: number[]) => codes.some((code) => online.includes(code))
+export const paysOnline = (codes: number[]) => codes.some((code) => onlineCodes.includes(code))

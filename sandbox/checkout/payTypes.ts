@@ -1,4 +1,4 @@
-import { PaymentCode, type PayType } from '../../contract/records/payment'
+import { onlineCodes, PaymentCode, type PayType } from '../../contract/records/payment'
 import { payIcon } from '../pictures/payIcons'
 import type { OrderPart } from './orderPrice'
 
@@ -26,13 +26,13 @@ const canPayAtDoor = (parts: OrderPart[]) =>
       articles.every(({ goods }) => goods.family.drug?.mark !== 'rx' && !goods.family.service),
   )
 
-export const payAgainTypes = [WeChat, Alipay, Balance, GiftCard].map(payType)
+export const payAgainTypes = [...onlineCodes, Balance, GiftCard].map(payType)
 
 /** Top-ups are paid with money from outside only. */
-export const payOnlineTypes = [WeChat, Alipay].map(payType)
+export const payOnlineTypes = onlineCodes.map(payType)
 
 /** Promotions go without gift cards and without couriers who collect. */
-export const payAloneTypes = [WeChat, Alipay, Balance].map(payType)
+export const payAloneTypes = [...onlineCodes, Balance].map(payType)
 
 export const payTypesFor = (parts: OrderPart[]) =>
   canPayAtDoor(parts) ? [...payAgainTypes, payType(CashOnDelivery)] : payAgainTypes

@@ -1,7 +1,6 @@
 import type { Membership } from '../../contract/records/membership'
-import { PaymentCode } from '../../contract/records/payment'
 import { api } from '../api'
-import { payAgainTypes } from '../checkout/payTypes'
+import { payAloneTypes } from '../checkout/payTypes'
 import type { Domain } from '../domain'
 import { money } from '../funds/accounts'
 import { yuan } from '../money'
@@ -45,16 +44,13 @@ function buy({ world, user, body }: UserCall) {
   return whole({ code: 0, msg: '', data: '' as const, order_id: order.id })
 }
 
-const offered: number[] = [PaymentCode.WeChat, PaymentCode.Alipay, PaymentCode.Balance]
-
 /** The levels above the ordinary one, for sale. */
 export const memberships: Domain = {
   routes: [
     guarded(api.user.member, ({ world, user }) => {
       const { level: own } = membership(world, user.id)
       const list = levels.map((_, level) => membershipRecord(level, own)).slice(1)
-      const pay_type_list = payAgainTypes.filter(({ payment }) => offered.includes(payment))
-      return { ...payChannels(world), list: list.toReversed(), pay_type_list }
+      return { ...payChannels(world), list: list.toReversed(), pay_type_list: payAloneTypes }
     }),
     guarded(api.user.submit_member, buy),
   ],

@@ -1,3 +1,4 @@
+import { api } from '@sandbox/api'
 import { findGoods } from '@sandbox/catalogue/goods'
 import { cartLines } from '@sandbox/cart/lines'
 import { ordersOf } from '@sandbox/orders/book'
@@ -114,7 +115,7 @@ test('two hasty taps order once', async ({ app }) => {
   const { front } = app
   await app.launch(VITAMINS, { user: '林小满' })
   await expect(total(app)).toHaveText(/75\.20/)
-  app.sandbox.levers.delay('order/new-submit', 1000)
+  app.sandbox.levers.delay(api.order.new_submit, 1000)
   await front.getByRole('button', { name: '立即支付' }).evaluate((button: HTMLElement) => {
     button.click()
     button.click()

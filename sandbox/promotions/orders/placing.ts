@@ -1,5 +1,5 @@
 import type { PayableOrder } from '../../../contract/records/payment'
-import { PaymentCode } from '../../../contract/records/payment'
+import { onlineCodes, PaymentCode } from '../../../contract/records/payment'
 import { destination, mailboxFor, paysOnline } from '../../checkout/checks'
 import { chosenAddress } from '../../checkout/preview'
 import type { SentPart } from '../../checkout/sentParts'
@@ -14,8 +14,8 @@ import { quote, type Quote } from './quote'
 import type { Sale } from './sale'
 import { checkShown } from './shown'
 
-const { Alipay, WeChat, Balance } = PaymentCode
-const offered: number[] = [Alipay, WeChat, Balance]
+const { Balance } = PaymentCode
+const offered = [...onlineCodes, Balance]
 const USES_POINTS = 1
 
 function codesIn({ body }: UserCall) {

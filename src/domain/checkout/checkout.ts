@@ -14,7 +14,6 @@ import { isSet } from '@/utils/flags'
 import { listIn } from '@/utils/listIn'
 import { sameId } from '@/utils/sameId'
 import type { CheckoutKind } from './kinds/kind'
-import { shopCheckout } from './kinds/shop'
 
 /** A shop's part with what the buyer has added to it. Replaced as a whole by every change. */
 export type ShopPart = CheckoutGroup & GroupInput
@@ -112,7 +111,7 @@ const nothingDue: PayPrice = {
   balancePayPrice: 0,
 }
 
-export function createCheckout(query: PageOptions, kind: CheckoutKind = shopCheckout): Checkout {
+export function createCheckout(query: PageOptions, kind: CheckoutKind): Checkout {
   const purchase = purchaseOf(query)
   return shallowReactive<Checkout>({
     kind,

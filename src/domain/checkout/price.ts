@@ -1,12 +1,12 @@
 import type { SubmitPreview } from '@contract/records/checkout'
-import { PaymentCode } from '@contract/records/payment'
+import { onlineCodes, PaymentCode } from '@contract/records/payment'
 import { parseYuan } from '@/domain/money'
 import { computePrice } from '@/domain/payment/computePrice'
 import { isSet } from '@/utils/flags'
 import type { Checkout } from './checkout'
 import { countDown } from './countDown'
 
-const { Alipay, WeChat, CashOnDelivery } = PaymentCode
+const { WeChat, CashOnDelivery } = PaymentCode
 
 export const paysOnDelivery = ({ payment_type }: Checkout) => payment_type === CashOnDelivery
 
@@ -80,5 +80,6 @@ export function updatePrice(checkout: Checkout, reason?: 'loadData') {
 function chooseOnline(checkout: Checkout, data: SubmitPreview) {
   const { chosen } = checkout
   const offered = data.pay_type_list.some((type) => type.payment === WeChat)
-  if (offered && !chosen.has(Alipay) && !paysOnDelivery(checkout)) checkout.chosen = new Set(chosen).add(WeChat)
+  if (!offered || paysOnDelivery(checkout) || onlineCodes.some((code) => chosen.has(code))) return
+  checkout.chosen = new Set(chosen).add(WeChat)
 }

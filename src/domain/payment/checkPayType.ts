@@ -1,7 +1,7 @@
-import { PaymentCode } from '@contract/records/payment'
+import { onlineCodes, PaymentCode } from '@contract/records/payment'
 import type { PayPrice } from './computePrice'
 
-const { Alipay, WeChat, Balance, GiftCard } = PaymentCode
+const { Balance, GiftCard } = PaymentCode
 
 /** The amounts on the screen when the person taps. */
 type ShownPrice = Pick<
@@ -9,18 +9,15 @@ type ShownPrice = Pick<
   'order_total_price' | 'checkedAllTotalPrice' | 'checkedGiftCardTotalPrice' | 'checkedBalanceTotalPrice'
 >
 
-const without = (chosen: ReadonlySet<number>, ...codes: number[]) =>
+const without = (chosen: ReadonlySet<number>, ...codes: readonly number[]) =>
   new Set([...chosen].filter((code) => !codes.includes(code)))
 
 /** Which methods are chosen after a tap on one of them, or after points were switched ("integral"). */
 export function checkPayType(chosen: ReadonlySet<number>, tapped: number | 'integral', price: ShownPrice): Set<number> {
   const covered = price.order_total_price <= 0
+  if (tapped === 'integral') return covered ? without(chosen, ...onlineCodes) : new Set(chosen)
+  if (onlineCodes.includes(tapped)) return (covered ? new Set<number>() : without(chosen, ...onlineCodes)).add(tapped)
   switch (tapped) {
-    case 'integral':
-      return covered ? without(chosen, Alipay, WeChat) : new Set(chosen)
-    case Alipay:
-    case WeChat:
-      return (covered ? new Set<number>() : without(chosen, Alipay, WeChat)).add(tapped)
     case Balance:
       return switchFunds(chosen, Balance, GiftCard, price, price.checkedBalanceTotalPrice, price.checkedGiftCardTotalPrice)
     case GiftCard:
@@ -42,6 +39,6 @@ function switchFunds(
   if (chosen.has(tapped)) return without(chosen, tapped)
   if (leftByTapped <= 0) return new Set([tapped])
   if (!chosen.has(other)) return new Set(chosen).add(tapped)
-  const needed = checkedAllTotalPrice <= 0 ? without(chosen, Alipay, WeChat) : chosen
+  const needed = checkedAllTotalPrice <= 0 ? without(chosen, ...onlineCodes) : chosen
   return (leftByOther <= 0 ? without(needed, other) : new Set(needed)).add(tapped)
 }

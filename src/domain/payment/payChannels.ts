@@ -1,12 +1,9 @@
-import { PaymentCode, type PayableOrder, type PayChannels } from '@contract/records/payment'
+import { PaymentCode, paymentApps, type PayChannels, type PayWay } from '@contract/records/payment'
 import { getSystemInfo } from '@/platform/systemInfo'
-
-type PayWay = PayableOrder['pay_type']
 
 /** For an order that one method pays alone. */
 export const payWays: Record<number, PayWay> = {
-  [PaymentCode.Alipay]: 'ALIPAY',
-  [PaymentCode.WeChat]: 'WECHAT_PAY',
+  ...Object.fromEntries(paymentApps.map(({ code, way }) => [code, way])),
   [PaymentCode.Balance]: 'BALANCE_PAY',
 }
 
@@ -30,10 +27,5 @@ export const checkKind = ({ alipay_is_zl, wetchat_is_zl }: PayChannels) =>
   isAggregated(alipay_is_zl) || isAggregated(wetchat_is_zl) ? 1 : 2
 
 /** The submit's `is_baofu`: 1 when a chosen method goes through an aggregated channel. */
-export function baofuKind(codes: Iterable<number | string>, { alipay_is_zl, wetchat_is_zl }: PayChannels) {
-  const chosen = new Set([...codes].map(Number))
-  const aggregated =
-    (chosen.has(PaymentCode.Alipay) && isAggregated(alipay_is_zl)) ||
-    (chosen.has(PaymentCode.WeChat) && isAggregated(wetchat_is_zl))
-  return aggregated ? 1 : 2
-}
+export const baofuKind = (codes: (number | string)[], channels: PayChannels) =>
+  codes.some((code) => paysInMiniProgram(payWays[Number(code)], channels)) ? 1 : 2

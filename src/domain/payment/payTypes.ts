@@ -1,10 +1,8 @@
-import { PaymentCode, type PayType } from '@contract/records/payment'
-
-const online: number[] = [PaymentCode.Alipay, PaymentCode.WeChat]
+import { onlineCodes, type PayType } from '@contract/records/payment'
 
 /** Some servers write the codes as text. */
 export const readPayTypes = (types: PayType[]): PayType[] =>
   types.map((type) => ({ ...type, payment: Number(type.payment) }))
 
 /** The methods that bring money from outside. */
-export const onlineTypes = (types: PayType[]) => readPayTypes(types).filter(({ payment }) => online.includes(payment))
+export const onlineTypes = (types: PayType[]) => readPayTypes(types).filter(({ payment }) => onlineCodes.includes(payment))

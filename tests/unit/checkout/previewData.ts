@@ -1,5 +1,6 @@
 import type { CheckoutCoupon, CheckoutGroup, SubmitPreview } from '@contract/records/checkout'
 import { createCheckout } from '@/domain/checkout/checkout'
+import { shopCheckout } from '@/domain/checkout/kinds/shop'
 
 export const shopPart = (mch_id: number, fields: Partial<CheckoutGroup> = {}): CheckoutGroup => ({
   mch_id,
@@ -75,4 +76,7 @@ export const preview = (fields: Partial<SubmitPreview> = {}): SubmitPreview => (
 })
 
 export const checkoutOf = (mch_ids: number[] = [0], query = {}) =>
-  createCheckout({ mch_list: JSON.stringify(mch_ids.map((mch_id) => ({ mch_id, goods_list: [{ cart_id: 1 }] }))), ...query })
+  createCheckout(
+    { mch_list: JSON.stringify(mch_ids.map((mch_id) => ({ mch_id, goods_list: [{ cart_id: 1 }] }))), ...query },
+    shopCheckout,
+  )

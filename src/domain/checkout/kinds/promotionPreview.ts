@@ -1,5 +1,5 @@
 import type { CheckoutGroup, CheckoutLine, SubmitPreview } from '@contract/records/checkout'
-import { PaymentCode } from '@contract/records/payment'
+import { onlineCodes, PaymentCode } from '@contract/records/payment'
 import type { PromotionLine, PromotionPreview } from '@contract/records/promotionPreview'
 import { formatMoney, parseYuan, type Money } from '@/domain/money'
 import { readPayTypes } from '@/domain/payment/payTypes'
@@ -9,7 +9,6 @@ import { isSet } from '@/utils/flags'
 const LEAST: Money = parseYuan('0.01')
 
 const PICKUP_ONLY = 2
-const { Alipay, WeChat, Balance } = PaymentCode
 
 export interface PromotionPricing {
   /** What a line adds to the sum. */
@@ -63,7 +62,7 @@ export function checkoutPreview(
     mch_list: [part],
     mch_num: list.length,
     pay_type_list: readPayTypes(preview.pay_type_list).filter(
-      ({ payment }) => payment === Alipay || payment === WeChat || (payment === Balance && hasFunds),
+      ({ payment }) => onlineCodes.includes(payment) || (payment === PaymentCode.Balance && hasFunds),
     ),
     alipay_is_zl: preview.alipay_is_zl,
     wetchat_is_zl: preview.wetchat_is_zl,
