@@ -6,6 +6,11 @@ import type { Patient } from './patient'
 import type { PayChannels, PayType, UserFunds } from './payment'
 import type { SettlementGroup } from './settlement'
 
+/** Codes of a refusal: the buyer has to see new prices before he orders. */
+export const OFFER_CHANGED = -302
+/** What he wants cannot be had any more. */
+export const GOODS_GONE = -301
+
 export interface CheckoutCoupon extends CouponValue {
   id: Id
   event_desc: string

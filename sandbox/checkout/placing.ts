@@ -1,3 +1,4 @@
+import { OFFER_CHANGED } from '../../contract/records/checkout'
 import { PaymentCode } from '../../contract/records/payment'
 import { cartLines } from '../cart/lines'
 import { takeStock } from '../catalogue/shelves'

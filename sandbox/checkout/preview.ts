@@ -1,5 +1,5 @@
 import type { AddressRecord } from '../../contract/records/address'
-import type { CheckoutAddress, CheckoutMarkup, SubmitPreview } from '../../contract/records/checkout'
+import { OFFER_CHANGED, type CheckoutAddress, type CheckoutMarkup, type SubmitPreview } from '../../contract/records/checkout'
 import { addressesOf } from '../addresses/addressBook'
 import { api } from '../api'
 import { stockOf } from '../catalogue/shelves'
@@ -27,10 +27,16 @@ import { readParts, wishesIn } from './sentParts'
 import { findWanted, type Wanted } from './wanted'
 
 /** The buyer's own address, the default one unless the request names another. */
-export function chosenAddress({ world, user }: Buyer, form: Fields): AddressRecord | undefined {
-  const addresses = addressesOf(world, user.id)
+export function chosenAddress(buyer: Buyer, form: Fields): AddressRecord | undefined {
+  const address = shownAddress(buyer, form)
   const id = form.number('address_id')
-  return id ? (addresses.find((address) => address.id === id) ?? refuse('收货地址不存在')) : addresses[0]
+  return id && address?.id !== id ? refuse('收货地址已删除，请重新确认', OFFER_CHANGED) : address
+}
+
+/** Whoever only looks is shown his default address in place of one that he has deleted. */
+export function shownAddress({ world, user }: Buyer, form: Fields): AddressRecord | undefined {
+  const addresses = addressesOf(world, user.id)
+  return addresses.find(({ id }) => id === form.number('address_id')) ?? addresses[0]
 }
 
 export const addressRecord = ({ id, name, mobile, province, city, district, detail }: AddressRecord): CheckoutAddress => ({
@@ -83,7 +89,7 @@ export const preview = guarded(api.order.new_submit_preview, (call): SubmitPrevi
   const wanted = findWanted(call, sent.flatMap(({ goods_list = [] }) => goods_list), chosenMarkups(body))
   const fCode = codeFor(call, sent, wanted.articles)
   prizeFor(world, user.id, wanted.articles)
-  const address = chosenAddress(call, body)
+  const address = shownAddress(call, body)
   const price = priceOrder(call, wanted.articles, wishesIn(sent), address)
   lastPreview(world, user.id).articles = wanted.articles
   const { mch_list, ...record } = previewRecord(call, wanted, price, address)

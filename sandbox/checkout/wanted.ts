@@ -1,4 +1,4 @@
-import type { CheckoutLineSource } from '../../contract/records/checkout'
+import { GOODS_GONE, type CheckoutLineSource } from '../../contract/records/checkout'
 import type { Id } from '../../contract/records/id'
 import { cartLines, shopOfLine, type CartLine } from '../cart/lines'
 import { goodsIn } from '../catalogue/addedGoods'
@@ -9,7 +9,6 @@ import { findMarkup, isReached, takenMarkups, type MarkupOffer } from '../offers
 import { linePieces, markupPiece, pieces, setPieces, type Article, type Buyer } from '../pricing/articles'
 import { sumOf } from '../pricing/shares'
 import { refuse } from '../serve'
-import { GOODS_GONE } from './codes'
 
 /** A line of a settlement list, or one that a preview has answered with. */
 export interface SentLine extends CheckoutLineSource {

@@ -1,7 +1,7 @@
 import type { PointsOrder, PointsOrderPreview } from '../../contract/records/points'
 import { api } from '../api'
 import { takeStock } from '../catalogue/shelves'
-import { addressRecord, chosenAddress, placeOf } from '../checkout/preview'
+import { addressRecord, chosenAddress, placeOf, shownAddress } from '../checkout/preview'
 import { destination } from '../checkout/checks'
 import { SendType } from '../checkout/delivery'
 import { payAgainTypes } from '../checkout/payTypes'
@@ -42,7 +42,7 @@ function preview(call: UserCall): PointsOrderPreview {
   checkPoints(call, wanted)
   const { goods, variant } = wanted
   const cost = costOf(wanted, variant)
-  const address = chosenAddress(call, query)
+  const address = shownAddress(call, query)
   const { sendType, freight } = exchangePart(call, wanted, address)
   return {
     ...payChannels(world),

@@ -3,7 +3,7 @@ import type { PayableOrder } from '../../../contract/records/payment'
 import type { Id } from '../../../contract/records/id'
 import { stockOf, takeStock } from '../../catalogue/shelves'
 import { payAloneTypes } from '../../checkout/payTypes'
-import { chosenAddress, previewRecord } from '../../checkout/preview'
+import { previewRecord, shownAddress } from '../../checkout/preview'
 import { partOf, readParts, wishesIn } from '../../checkout/sentParts'
 import { orderBook } from '../../orders/book'
 import { awaitsPayment } from '../../orders/order'
@@ -37,7 +37,7 @@ function saleOf({ world, now }: UserCall, bargain: Bargain): Sale {
 
 export function previewBargain(call: UserCall): SubmitPreview {
   const bargain = ownBargain(call.world, call.user.id, idOf(call))
-  const address = chosenAddress(call, call.body)
+  const address = shownAddress(call, call.body)
   const wish = wishesIn(readParts(call.body))(sellerOf(bargain.goods))
   const price = quote(call, saleOf(call, bargain), wish, address)
   remember(call, `bargain ${bargain.id}`, price)

@@ -4,7 +4,7 @@ import type { PromotionPurchase } from '../../../contract/records/promotionPurch
 import { SendType } from '../../checkout/delivery'
 import { checkoutCoupon } from '../../checkout/groupRecord'
 import { payAloneTypes } from '../../checkout/payTypes'
-import { chosenAddress, placeOf } from '../../checkout/preview'
+import { placeOf, shownAddress } from '../../checkout/preview'
 import type { Fields } from '../../fields'
 import { purseOf } from '../../funds/accounts'
 import { yuan } from '../../money'
@@ -30,7 +30,7 @@ function purchaseIn(fields: Fields): PromotionPurchase {
 export function previewPurchase(call: UserCall, saleFor: SaleFor): PromotionPreview {
   const { world, user, query } = call
   const sale = saleFor(call, purchaseIn(query))
-  const address = chosenAddress(call, query)
+  const address = shownAddress(call, query)
   // The id of a coupon, 0 for none, or nothing for the best one.
   const coupon = query.text('user_coupon_id') ? query.number('user_coupon_id') || 'none' : undefined
   const price = quote(call, sale, { coupon, isPickup: query.number('offline') === PICKUP }, address)

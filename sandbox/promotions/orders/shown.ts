@@ -1,4 +1,4 @@
-import { OFFER_CHANGED } from '../../checkout/codes'
+import { OFFER_CHANGED } from '../../../contract/records/checkout'
 import { refuse, type UserCall } from '../../serve'
 import { userSlice } from '../../world'
 import type { Quote } from './quote'

@@ -4,7 +4,6 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { showModal } from '@/platform/modal'
 import { showToast } from '@/platform/toast'
-import { noteDeleted, noteDoubtful } from './deletedAddresses'
 
 /** Answers whether the address is the default now. */
 export async function makeDefaultAddress(address_id: number) {
@@ -16,8 +15,6 @@ export async function makeDefaultAddress(address_id: number) {
 export async function deleteAddress(address_id: number) {
   if (!(await showModal({ title: '提示', content: '确认删除当前地址吗?' }))) return false
   const reply = await askToDelete(apiTable.user.address_delete, 'GET', { address_id })
-  if (!reply) noteDoubtful(address_id)
   if (reply?.code) void showToast({ title: reply.msg ?? '' })
-  if (reply?.code === 0) noteDeleted(address_id)
   return reply?.code === 0
 }

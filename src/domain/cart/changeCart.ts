@@ -11,4 +11,4 @@ export async function changeCart<R extends Reply>(change: Promise<R>): Promise<R
   return reply
 }
 
-const markCart = () => setStorage('ADDCART', Date.now())
+export const markCart = () => setStorage('ADDCART', Date.now())

@@ -1,5 +1,7 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
+import { GOODS_GONE, OFFER_CHANGED } from '@contract/records/checkout'
 import type { SubmittedOrder } from '@contract/records/payment'
+import { markCart } from '@/domain/cart/changeCart'
 import { cartNum } from '@/domain/goods/cartCount'
 import { tellProblem } from '@/domain/payment/choiceProblem'
 import type { payHandOff } from '@/domain/payment/payHandOff'
@@ -8,7 +10,6 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { buildLink, navigateBack, navigateTo, redirectTo, topPage } from '@/platform/pages'
-import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { staysFor } from '@/utils/staysFor'
 import { tell } from '@/utils/tell'
@@ -19,8 +20,6 @@ import { findLostOrder, rememberSubmit } from './lostSubmit'
 import { getconData } from './preview'
 import { submitProblem } from './submitProblem'
 
-const OFFER_CHANGED = -302
-const GOODS_GONE = -301
 const READING_TIME = 800
 
 interface OrderDesk {
@@ -67,7 +66,7 @@ async function checkAndPlace(desk: OrderDesk) {
   const close = rememberSubmit(checkout)
   const reply = await answerToTap(checkout.kind.submit(checkout), { askLogin: loginAfterReading })
   // It may have emptied the cart.
-  if (!reply) return setStorage('ADDCART', Date.now())
+  if (!reply) return markCart()
   close(reply.code === 0 ? reply.data : undefined)
   if (reply.code === 0) return takeOrder(desk, reply.data)
   rearm()
@@ -87,7 +86,7 @@ async function takeOrder(desk: OrderDesk, data: SubmittedOrder) {
   const prescriptionUrl = isRecipe(desk.checkout) ? data.data?.url : undefined
   desk.checkout.placed = prescriptionUrl ? { prescriptionUrl } : { order: data }
   hideLoading()
-  setStorage('ADDCART', Date.now())
+  markCart()
   await goOn(desk)
   await unlessLost(cartNum())
 }
@@ -136,6 +135,7 @@ async function priceAnew(checkout: Checkout, title: string) {
 
 async function leave(title: string) {
   const page = topPage()
+  markCart()
   showLoading({ title, mask: true })
   await staysFor(1000)
   hideLoading()

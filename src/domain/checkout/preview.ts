@@ -1,5 +1,6 @@
-import type { CheckoutGroup, SubmitPreview } from '@contract/records/checkout'
+import { GOODS_GONE, type CheckoutGroup, type SubmitPreview } from '@contract/records/checkout'
 import { PaymentCode, type PayType } from '@contract/records/payment'
+import { markCart } from '@/domain/cart/changeCart'
 import { backOrHome } from '@/domain/links/backOrHome'
 import { isNothing } from '@/domain/loading/loader'
 import { reads } from '@/domain/loading/reads'
@@ -46,6 +47,7 @@ export async function getconData(checkout: Checkout, reason: PreviewReason = 'lo
 }
 
 function tellRefusal({ kind, refusal }: Checkout, { code }: PreviewAnswer) {
+  if (code === GOODS_GONE) markCart()
   if (kind.isPromotion && code > 0) void leaveRefused(refusal)
   else void showToast({ title: refusal })
 }

@@ -4,6 +4,7 @@ import type { OpenPayment } from '@/domain/payment/payHandOff'
 import { usePayHandOff } from '@/domain/payment/usePayHandOff'
 import { buildLink, offerToPages, onBackKey, onHide, onShow, onUnload, redirectTo, usePage } from '@/platform/pages'
 import { confirm } from '@/utils/confirm'
+import { sameId } from '@/utils/sameId'
 import { noMultipleClicks } from '@/utils/tapGuard'
 import { changePart, createCheckout } from './checkout'
 import { shopCheckout } from './kinds/shop'
@@ -44,6 +45,9 @@ export function useCheckout(tellToWait?: () => void, kind = shopCheckout) {
   offerToPages({
     address_id: toRef(checkout, 'address_id'),
     patient: toRef(checkout, 'patient'),
+    patientsListed(patients) {
+      if (!patients.some(({ id }) => sameId(id, checkout.patient?.id))) checkout.patient = undefined
+    },
     policy_id: toRef(checkout, 'policy_id'),
     is_loading_show: ref(0),
     chooseInvoice: (mch_id, choice) => changePart(checkout, mch_id, choice),

@@ -25,8 +25,9 @@ export function usePatientList() {
   const list = createLoader({ ask: () => getData(apiTable.user.information, 'GET', { page: 0 }) })
 
   async function load() {
-    const page = topPage()
+    const [page, below] = [topPage(), pageBelow()]
     const outcome = await list.load()
+    if (list.record) below?.call('patientsListed', list.record.list)
     if (outcome !== 'failed' || list.problem?.kind !== 'refused') return
     await showToast({ title: list.problem.reason })
     await closeAfter(800, page)

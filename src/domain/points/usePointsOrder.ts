@@ -4,7 +4,6 @@ import type { Id } from '@contract/records/id'
 import { PaymentCode } from '@contract/records/payment'
 import type { PointsOrderPreview } from '@contract/records/points'
 import { computed, reactive, toRef } from 'vue'
-import { chosenAddressId } from '@/domain/addresses/deletedAddresses'
 import { submitOnce } from '@/domain/checkout/submitOnce'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
@@ -55,7 +54,7 @@ export function usePointsOrder() {
   const preview = createLoader({
     ask: () => {
       const { longitude, latitude } = state.address_str ?? {}
-      const wish = { goods_info: list, address_id: chosenAddressId(state.address_id), longitude, latitude }
+      const wish = { goods_info: list, address_id: state.address_id || undefined, longitude, latitude }
       return getData(apiTable.integralmall.integral_order, 'GET', wish)
     },
     onRecord({ pay_type_list }) {

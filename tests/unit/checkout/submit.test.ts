@@ -13,7 +13,7 @@ import { getData } from '@/domain/server/request'
 import { removeTracesOfOthers } from '@/domain/session/formerUser'
 import { modals } from '@/platform/modal'
 import { notice } from '@/platform/notice'
-import { clearStorage, setStorage } from '@/platform/storage'
+import { clearStorage, getStorage, setStorage } from '@/platform/storage'
 import { fakeServer } from '../fakeServer'
 import { checkoutOf, coupon, payTypes, preview, shopPart } from './previewData'
 
@@ -141,12 +141,13 @@ describe('placing an order', () => {
     expect(rearm).toHaveBeenCalled()
   })
 
-  it('goes back when the goods are gone', async () => {
+  it('goes back when the goods are gone, to a cart that reads anew', async () => {
     server.answer(new_submit, { code: -301, msg: '商品已售罄' })
     const placing = place(await load())
     await pass(1000)
     await placing
     expect(moves).toEqual(['back'])
+    expect(getStorage('ADDCART')).toBe(now)
   })
 
   it('asks for a new login when the old one has ended', async () => {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import type { Patient } from '@contract/records/patient'
 import type { Ref } from 'vue'
-import { noteDeleted } from '@/domain/addresses/deletedAddresses'
 import { useCheckout } from '@/domain/checkout/useCheckout'
 import { apiTable } from '@/domain/server/apiTable'
 import { modals } from '@/platform/modal'
@@ -14,7 +14,7 @@ const page = vi.hoisted(() => ({
   show: [] as Hook[],
   hide: [] as Hook[],
   opened: [] as string[],
-  offers: {} as Record<string, Ref>,
+  offers: {} as { address_id: Ref; patientsListed: (patients: object[]) => void },
 }))
 vi.mock('@/platform/pages', async (original) => ({
   ...(await original<typeof import('@/platform/pages')>()),
@@ -22,7 +22,7 @@ vi.mock('@/platform/pages', async (original) => ({
   onHide: (hook: Hook) => page.hide.push(hook),
   onUnload: () => {},
   onBackKey: () => {},
-  offerToPages: (offers: Record<string, Ref>) => Object.assign(page.offers, offers),
+  offerToPages: (offers: object) => Object.assign(page.offers, offers),
   usePage: () => ({ options: { mch_list: '[{"mch_id":0,"goods_list":[{"cart_id":1}]}]' } }),
   redirectTo: async (link: string) => void page.opened.push(link),
 }))
@@ -52,19 +52,24 @@ it('previews on every show with what other pages have handed over', async () => 
   await pass(300)
   expect(server.sent(new_submit_preview)[0]).not.toHaveProperty('address_id')
   run(page.hide)
-  page.offers.address_id!.value = 9
+  page.offers.address_id.value = 9
   run(page.show)
   submit()
   await pass(300)
   expect(server.sent(new_submit_preview)[1]).toMatchObject({ address_id: '9' })
   expect(server.sent(new_submit)).toHaveLength(0)
   expect(checkout.showControl).toBe(true)
+})
 
-  noteDeleted(9)
-  run(page.hide)
-  run(page.show)
-  await pass(300)
-  expect(server.sent(new_submit_preview)[2]).not.toHaveProperty('address_id')
+it('takes the default patient once the chosen one has been deleted', async () => {
+  const previewFor = (id: number) => server.answer(new_submit_preview, { code: 0, data: preview({ patient: { id } as Patient }) })
+  const { checkout, refresh } = useCheckout()
+  previewFor(8)
+  await refresh()
+  page.offers.patientsListed([{ id: 9 }])
+  previewFor(9)
+  await refresh()
+  expect(checkout.patient).toEqual({ id: 9 })
 })
 
 it('takes the only method also for a buyer who had to log in first', async () => {

@@ -73,6 +73,11 @@ describe('the app and the server agree on what is left to pay', () => {
   })
 })
 
+it('shows the default address to whoever has deleted the one that he names', async () => {
+  const { address } = await previewOf(shopper(1001), threeShops, { address_id: 99 })
+  expect(address).toMatchObject({ id: 301 })
+})
+
 describe('an order is refused', () => {
   const anyLine = (num: number) => ({ goods_id: 3005, attr: [{ attr_id: 101 }], num })
 
@@ -91,7 +96,7 @@ describe('an order is refused', () => {
   it.each([
     ['at a price of the buyer’s own', { part: { coupon_after_total_sum_price: '0.01' } }, -302],
     ['with a coupon that is not his', { part: { picker_coupon: { id: 1 } } }, -302],
-    ['to somebody else’s address', { address_id: 311 }, 1],
+    ['to somebody else’s address', { address_id: 311 }, -302],
     ['without a way to pay', { payment: [] }, 1],
     ['from a balance that does not reach', { payment: [3] }, 1],
     ['at the door from the gift card', { payment: [2, 6] }, 1],

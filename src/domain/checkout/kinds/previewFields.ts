@@ -1,5 +1,4 @@
 import type { PricedSettlement } from '@contract/records/checkout'
-import { chosenAddressId } from '@/domain/addresses/deletedAddresses'
 import type { Checkout } from '../checkout'
 import { paysOnDelivery } from '../price'
 
@@ -12,7 +11,7 @@ export function previewFields(checkout: Checkout) {
     mch_list: JSON.stringify(paysOnDelivery(checkout) ? withoutCoupons(settlement) : settlement),
     is_card_5: 1,
     active_markup_list: markUpData,
-    address_id: chosenAddressId(address_id),
+    address_id: address_id || undefined,
     longitude: address_str?.longitude,
     latitude: address_str?.latitude,
   }

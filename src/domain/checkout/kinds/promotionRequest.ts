@@ -1,6 +1,5 @@
 import type { PromotionPreview } from '@contract/records/promotionPreview'
 import type { Endpoint, Reply } from '@contract/api/endpoint'
-import { chosenAddressId } from '@/domain/addresses/deletedAddresses'
 import { baofuKind } from '@/domain/payment/payChannels'
 import { getData } from '@/domain/server/request'
 import type { Checkout } from '../checkout'
@@ -21,7 +20,7 @@ export async function askPromotion(
   const { purchase, address_id, address_str } = checkout
   const reply = await getData(endpoint, 'GET', {
     goods_info: purchase && JSON.stringify(purchase),
-    address_id: chosenAddressId(address_id),
+    address_id: address_id || undefined,
     longitude: address_str?.longitude,
     latitude: address_str?.latitude,
     ...fields,
