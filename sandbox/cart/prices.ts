@@ -23,7 +23,7 @@ const savedOn = (articles: PricedArticle[]) => sumOf(articles.map(({ sum, due })
 export function offersIn({ world, user }: Buyer, shop: number, priced: PricedArticle[]): CartOffers {
   return {
     markup_activity_name: markupActivities.find((activity) => activity.shop === shop)?.name ?? '',
-    markup_list: markupsOf(shop).map((offer) => markupRecord(world, offer)),
+    markup_list: markupsOf(world, shop).map((offer) => markupRecord(world, offer)),
     add_markup: takenMarkups(world, user.id)
       .filter(({ offer }) => offer.shop === shop)
       .map(takenRecord),

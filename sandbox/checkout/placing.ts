@@ -1,4 +1,3 @@
-import { OFFER_CHANGED } from '../../contract/records/checkout'
 import { PaymentCode } from '../../contract/records/payment'
 import { cartLines } from '../cart/lines'
 import { takeStock } from '../catalogue/shelves'

@@ -59,7 +59,7 @@ function markupRecords({ world, user }: Buyer, { articles }: Wanted): CheckoutMa
   const others = articles.filter(({ markup }) => !markup)
   const shops = new Set(others.map(({ goods }) => goods.shop))
   return [...shops]
-    .flatMap(markupsOf)
+    .flatMap((shop) => markupsOf(world, shop))
     .filter((offer) => isReached(offer, others) && stockOf(world, offer.variant))
     .map((offer) => ({
       id: offer.id,

@@ -5,7 +5,7 @@ import { goodsIn } from '../catalogue/addedGoods'
 import { findVariant, type Variant } from '../catalogue/goods'
 import { findPackage, type Package } from '../catalogue/packages'
 import { isOnSale, stockOf } from '../catalogue/shelves'
-import { findMarkup, isReached, takenMarkups, type MarkupOffer } from '../offers/markups'
+import { canBeTaken, findMarkup, isReached, takenMarkups, type MarkupOffer } from '../offers/markups'
 import { linePieces, markupPiece, pieces, setPieces, type Article, type Buyer } from '../pricing/articles'
 import { sumOf } from '../pricing/shares'
 import { refuse } from '../serve'
@@ -53,7 +53,8 @@ function markupsFor({ world, user }: Buyer, lines: CartLine[], named: Set<number
   const shops = new Set(lines.map(shopOfLine))
   const taken = takenMarkups(world, user.id).map(({ offer }) => offer)
   const others = [...named].map(findMarkup).filter((offer) => offer !== undefined)
-  return [...new Set([...taken.filter(({ shop }) => shops.has(shop)), ...others.filter(({ shop }) => !shops.has(shop))])]
+  const direct = others.filter((offer) => !shops.has(offer.shop) && canBeTaken(world, offer))
+  return [...new Set([...taken.filter(({ shop }) => shops.has(shop)), ...direct])]
 }
 
 function checkShelves({ world }: Buyer, articles: Article[]) {

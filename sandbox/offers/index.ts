@@ -7,14 +7,13 @@ import { reductions } from '../catalogue/campaigns'
 import { listed } from '../catalogue/listings'
 import { reductionsOf } from '../catalogue/prices'
 import { plainRecord } from '../catalogue/record'
-import { stockOf } from '../catalogue/shelves'
 import type { Domain } from '../domain'
 import { pageOf } from '../paging'
 import { linePieces, type Buyer } from '../pricing/articles'
 import { guarded, refuse, serve, type Call } from '../serve'
 import { markupActivities } from './data'
 import { findGift, giftsLeft } from './gifts'
-import { findMarkup, isReached, markupsOf, takenMarkups, type MarkupOffer } from './markups'
+import { canBeTaken, findMarkup, isReached, markupsOf, takenMarkups, type MarkupOffer } from './markups'
 import { attrText, markupRecord } from './records'
 
 const CUTS_AMOUNT = 1
@@ -36,9 +35,7 @@ function listedMarkup({ world }: Pick<Call, 'world'>, offer: MarkupOffer): Liste
 
 function takeAlong(buyer: Buyer, offer: MarkupOffer) {
   const { world, user } = buyer
-  const taken = takenMarkups(world, user.id)
-  if (taken.some((known) => known.offer === offer)) refuse('每种换购商品只能选择一件')
-  if (!stockOf(world, offer.variant)) refuse('换购商品已兑完')
+  if (!canBeTaken(world, offer)) refuse('换购商品已兑完')
   const lines = cartLines(world, user.id).filter((line) => line.isChecked && canBuy(world, line))
   if (!isReached(offer, lines.flatMap((line) => linePieces(buyer, line)))) refuse('此商品价格不足以参加加价购活动')
   return { cardId: world.nextId(), offer }
@@ -74,16 +71,17 @@ export const offers: Domain = {
       const fields = call.request.method === 'POST' ? call.body : call.query
       const shop = fields.number('mch_id')
       const activity = fields.number('markup_id')
-      const list = markupsOf(shop).filter((offer) => !activity || offer.activity === activity)
+      const list = markupsOf(call.world, shop).filter((offer) => !activity || offer.activity === activity)
       return { active: markupTabs(shop), list: list.map((offer) => listedMarkup(call, offer)) }
     }),
-    /** The offers come whole, and only their ids count. */
+    /** The offers come whole, and only their ids count. Those that he has already may be the same wish, sent again. */
     guarded(api.default.addprefec, (call) => {
       const groups = call.body.json<{ active_list?: { id: number | string }[] }[]>('active_list', [])
       const ids = new Set(groups.flatMap(({ active_list = [] }) => active_list).map(({ id }) => Number(id)))
       const chosen = [...ids].map((id) => findMarkup(id) ?? refuse('换购活动已结束'))
-      const taken = chosen.map((offer) => takeAlong(call, offer))
-      takenMarkups(call.world, call.user.id).push(...taken)
+      const taken = takenMarkups(call.world, call.user.id)
+      const others = chosen.filter((offer) => !taken.some((known) => known.offer === offer))
+      taken.push(...others.map((offer) => takeAlong(call, offer)))
       return null
     }),
     guarded(api.default.delraise, ({ world, user, body }) => {

@@ -1,7 +1,8 @@
 import { findGoods, type Goods, type Variant } from '../catalogue/goods'
+import { isOnSale, stockOf } from '../catalogue/shelves'
 import type { Article } from '../pricing/articles'
 import { sumOf } from '../pricing/shares'
-import { userSlice } from '../world'
+import { userSlice, type World } from '../world'
 import { markupActivities } from './data'
 
 /** A goods at a lower price for who buys enough in the same shop. Amounts in fen. */
@@ -34,7 +35,12 @@ const markupOffers: MarkupOffer[] = markupActivities.flatMap(({ id: activity, sh
 
 export const findMarkup = (id: number) => markupOffers.find((offer) => offer.id === id)
 
-export const markupsOf = (shop: number) => markupOffers.filter((offer) => offer.shop === shop)
+/** Those that are sold out stay on offer, though nobody can take them. */
+export const markupsOf = (world: World, shop: number) =>
+  markupOffers.filter((offer) => offer.shop === shop && isOnSale(world, offer.goods))
+
+export const canBeTaken = (world: World, { goods, variant }: MarkupOffer) =>
+  isOnSale(world, goods) && stockOf(world, variant) > 0
 
 export interface TakenMarkup {
   /** Its own id in the cart. */
@@ -42,8 +48,14 @@ export interface TakenMarkup {
   offer: MarkupOffer
 }
 
-/** What a user takes along with his cart. */
-export const takenMarkups = userSlice(() => [] as TakenMarkup[])
+const taken = userSlice(() => [] as TakenMarkup[])
+
+/** What a user takes along with his cart, from which whatever cannot be had any more has gone. */
+export function takenMarkups(world: World, userId: number) {
+  const own = taken(world, userId)
+  own.splice(0, Infinity, ...own.filter(({ offer }) => canBeTaken(world, offer)))
+  return own
+}
 
 export const isReached = ({ shop, threshold }: MarkupOffer, articles: Article[]) =>
   sumOf(articles.filter(({ goods }) => goods.shop === shop).map(({ sum }) => sum)) >= threshold

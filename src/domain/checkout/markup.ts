@@ -13,12 +13,14 @@ export async function handleMarkUpCheck(checkout: Checkout, offer: CheckoutMarku
   const { data } = checkout
   if (!data) return
   if (!isSet(data.is_cart_submit)) {
+    const former = checkout.markUpData
     checkout.markUpData = markupText(
       data.markup_list
         .filter((other) => isSet(other.is_checked) !== (other.id === offer.id))
         .map((other) => ({ active_list: [other], mch_id: other.mch_id })),
     )
     await getconData(checkout)
+    if (!checkout.showControl) checkout.markUpData = former
     return
   }
   const { unpriced } = checkout

@@ -1,8 +1,9 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import type { SubmitPreview } from '@contract/records/checkout'
+import type { CheckoutMarkup, SubmitPreview } from '@contract/records/checkout'
 import { changePart } from '@/domain/checkout/checkout'
 import { checkCoupon, couponShow, notCheckCoupon } from '@/domain/checkout/coupons'
 import { offline_store, shoppingMethod } from '@/domain/checkout/delivery'
+import { handleMarkUpCheck } from '@/domain/checkout/markup'
 import { choosePayType, integralChange, leaveCashOnDelivery } from '@/domain/checkout/payChoice'
 import { getconData } from '@/domain/checkout/preview'
 import { hiddenPayWay } from '@/domain/checkout/price'
@@ -44,6 +45,16 @@ describe('a preview', () => {
     answers[0]!({ code: 0, data: preview({ coupon_after_sum_price: '100.00' }) })
     await older
     expect(formatMoney(checkout.price.order_total_price)).toBe('60.00')
+  })
+
+  it('gives up an exchange offer that it was refused for', async () => {
+    const offer = { id: 3, mch_id: 0, is_checked: 0 } as CheckoutMarkup
+    const checkout = await load({ is_cart_submit: 0, markup_list: [offer] })
+    server.answer(new_submit_preview, { code: -301, msg: '库存不足' })
+    await handleMarkUpCheck(checkout, offer)
+    answer()
+    await getconData(checkout)
+    expect(server.sent(new_submit_preview).map(({ active_markup_list }) => !!active_markup_list)).toEqual([false, true, false])
   })
 
   it('keeps what was entered for a shop, wherever the shop now stands', async () => {

@@ -32,11 +32,29 @@ it('keeps an exchange offer in the cart as long as the chosen lines reach it', a
   const take = () => post(api.default.addprefec, { active_list: [{ active_list: [{ id: 7021, add_price: 0 }], mch_id: 0 }] })
   const taken = async () => (await get(api.cart.list)).data.add_markup.map(({ id, add_price }) => [id, add_price])
   const change = (line: object) => post(api.cart.edit_cart_status, { list: [{ cart_id: 2102, ...line }] })
-  expect([(await take()).code, (await take()).msg]).toEqual([0, '每种换购商品只能选择一件'])
+  expect([(await take()).code, (await take()).code]).toEqual([0, 0])
   expect(await taken()).toEqual([[7021, '29.90']])
   expect([(await change({ num: 9999 })).code, (await change({ num: 2 })).code]).toEqual([1, 0])
   await change({ checked: 0 })
   expect([await taken(), (await take()).code]).toEqual([[], 1])
+})
+
+it.each([
+  ['sold out', 'set-stock', { num: '0' }, [0]],
+  ['off the shelf', 'withdraw-goods', {}, []],
+])('lets an exchange offer that is %s stand in nobody’s way', async (_why, act, fields, listed) => {
+  const lin = shopper(1001)
+  const wish = { active_markup_list: [{ active_list: [{ id: 7021 }] }] }
+  const direct = { mch_id: 0, goods_list: [{ goods_id: 3005, attr: [{ attr_id: 101 }], num: 9 }] }
+  await lin.post(api.default.addprefec, { active_list: wish.active_markup_list })
+  lin.sandbox.levers.act(act, { goods_id: '3015', ...fields })
+  const { add_markup, markup_list } = (await lin.get(api.cart.list)).data
+  expect([add_markup, markup_list.filter(({ id }) => id === 7021).map(({ goods_num }) => goods_num)]).toEqual([[], listed])
+  for (const goods of [cart(0, 2102), direct]) {
+    const preview = await previewOf(lin, [goods], wish)
+    expect(preview.markup_list.map(({ id }) => id)).not.toContain(7021)
+    expect((await submit(lin, preview, { payment: [1] })).code).toBe(0)
+  }
 })
 
 describe('the app and the server agree on what is left to pay', () => {
