@@ -54,7 +54,8 @@ export function visit(call: Call): VideoClassDetail {
   const { world, user } = call
   const talk = findTalk(call)
   const { visits } = schedule(world)
-  visits.set(talk.id, (visits.get(talk.id) ?? 0) + 1)
+  // Whoever waits for the beginning looks again and again.
+  if (times(world, talk).video_status !== Status.ToCome) visits.set(talk.id, (visits.get(talk.id) ?? 0) + 1)
   const record = classRecord(world, talk)
   return {
     ...record,

@@ -76,6 +76,17 @@ test('a comment is written, and once deleted stays away though an older answer s
   await expect(said).toBeHidden()
 })
 
+test('a class begins for whoever waits for it', async ({ app }) => {
+  const { front, page, sandbox } = app
+  await page.clock.install()
+  await app.launch(`${CLASS}?id=3`)
+  await front.getByRole('button', { name: '播放' }).click()
+  await app.expectToast('还未到开始时间~')
+  sandbox.levers.moveClock(27 * 3_600_000)
+  await page.clock.runFor(10_000)
+  await expect(front.locator('video')).toBeVisible()
+})
+
 test('a film on a topic closes when its page is left for one with a film of its own', async ({ app }) => {
   const { front, page } = app
   const isPlaying = (name: FilmName) => () =>
