@@ -10,6 +10,7 @@ import { loginStore } from '@/store/login'
 import { serverNow } from '@/store/serverClock'
 import { inTurn } from '@/utils/inTurn'
 import { oneAtATime, oneAtATimeEach } from '@/utils/oneAtATime'
+import { withoutSent } from '@/utils/typedText'
 import type { Conversation } from './conversation'
 import { isFromUser, readMessage, type ChatMessage } from './message'
 import { timeLabel } from './messageTime'
@@ -94,8 +95,7 @@ export function createSending(conversation: Conversation) {
       const arrived = () => {
         state.isEnd = false
         if (label) state.latestMinute = now
-        // What was typed meanwhile stays.
-        if (draft.chatTxt.startsWith(text)) draft.chatTxt = draft.chatTxt.slice(text.length)
+        draft.chatTxt = withoutSent(draft.chatTxt, text)
       }
       await deliver({ chat_type: ChatKind.Text, sent: text, user_content: text, label, arrived })
     }),

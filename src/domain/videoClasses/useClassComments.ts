@@ -9,6 +9,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent, lookUp } from '@/domain/server/request'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { withoutSent } from '@/utils/typedText'
 
 /** In ms. */
 const PAUSE = 3000
@@ -42,7 +43,8 @@ export function useClassComments(video_class_id: Id | undefined, onSent: () => v
   }
 
   async function send() {
-    const words = state.text.trim()
+    const { text } = state
+    const words = text.trim()
     if (!words) return void showToast({ title: '请输入评论后再发送~' })
     const found = inDoubt?.words === words ? await findDoubtful() : 'missing'
     if (found === 'unknown') return
@@ -55,7 +57,8 @@ export function useClassComments(video_class_id: Id | undefined, onSent: () => v
       void showToast({ title: reply.msg ?? '' })
     }
     inDoubt = undefined
-    Object.assign(state, { text: '', isWriting: false })
+    state.text = withoutSent(state.text, text)
+    if (!state.text) state.isWriting = false
     onSent()
   }
 

@@ -13,6 +13,7 @@ import { countComments, counted, type ToldWork } from '@/domain/works/toldWork'
 import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
 import { oneAtATime, oneAtATimeEach } from '@/utils/oneAtATime'
+import { withoutSent } from '@/utils/typedText'
 import type { CommentHabits } from './habits'
 import { addReply, askForReplies, dropReply, REPLIES, type Thread } from './thread'
 
@@ -60,12 +61,13 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
     return [...data, ...(last?.data?.data ?? [])].find(isIt)
   }
 
-  function add(posted: CommentRecord, thread: Thread | undefined) {
+  function add(posted: CommentRecord, content: string, thread: Thread | undefined) {
     const shown = thread && threads().find(({ id }) => id === thread.id)
     if (shown) addReply(shown, posted)
     else if (!thread) threads().unshift(posted)
     countComments(work, 1)
-    Object.assign(state, { text: '', repliedTo: undefined })
+    state.text = withoutSent(state.text, content)
+    if (!state.text && state.repliedTo === thread) state.repliedTo = undefined
   }
 
   /** Answers whether the words are out. */
@@ -75,7 +77,7 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
       const posted = await findPosted(content, thread)
       if (posted === 'unknown') return
       lostText = ''
-      if (posted) return add(posted, thread)
+      if (posted) return add(posted, content, thread)
     }
     const request = thread
       ? getData(comment_reply, 'POST', { reply_comment_id: thread.id, content })
@@ -83,7 +85,7 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
     const reply = await answerToTap(request)
     if (!reply) lostText = content
     if (reply?.message === REFUSED_WORDS) void showToast({ title: '评论中包含敏感词，请修改' })
-    if (reply?.code === 0) add(reply.data, thread)
+    if (reply?.code === 0) add(reply.data, content, thread)
   }
   const sendOnce = oneAtATime(send)
 
