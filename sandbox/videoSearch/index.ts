@@ -9,7 +9,7 @@ import { searchWorks } from '../health/search'
 import { hottestFirst } from '../health/topics'
 import { listedWorks } from '../health/visibility'
 import { rowPage } from '../rowPage'
-import { guarded, refuse, serve, type Call } from '../serve'
+import { guarded, serve, type Call } from '../serve'
 import { users } from '../users/user'
 import { forgetSearch, keepSearch, searchesOf } from './kept'
 
@@ -33,7 +33,9 @@ export const videoSearch: Domain = {
     serve(api.douYin.getRecord, (call) => rowPage(keptBy(call), call.query, (search) => search)),
     serve(api.douYin.getRecordAll, keptBy),
     guarded(api.douYin.addRecord, ({ world, user, body }) => {
-      keepSearch(world, user.id, body.text('keywords') || refuse('请输入关键字'))
+      const keywords = body.text('keywords')
+      // Whoever looks for blanks may do so, but would find nothing to tap among what he has looked for.
+      if (keywords) keepSearch(world, user.id, keywords)
       return null
     }),
     guarded(api.douYin.delRecord, ({ world, user, body }) => {
