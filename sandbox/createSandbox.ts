@@ -50,7 +50,7 @@ export function createSandbox(options: WorldOptions = {}) {
   })
   app.get('/audio/:name', async (c) => (await fileFrom(soundFolder, `/${c.req.param('name')}`, c.req.raw)) ?? c.notFound())
   app.get('/pictures/*', async (c) => (await look(c.req.path)) ?? c.notFound())
-  app.route('/site', site)
+  app.route('/site', site(world))
   app.use('/sandbox/*', async (_, next) => {
     settle()
     await next()

@@ -1,4 +1,5 @@
 import { api } from '../api'
+import { onSaleAmong } from '../catalogue/addedGoods'
 import { goodsOnSale } from '../catalogue/aisles'
 import type { Domain } from '../domain'
 import { yuan } from '../money'
@@ -9,12 +10,12 @@ import { keepUpload } from '../uploads'
 import { acceptedAnchor, anchorActs, anchorHome, anchorTasks, apply } from './anchors'
 import { categories, kinds } from './data'
 import { cashOf, cashOffer, commissionRows, incomeOf, liveOrder, soldThisMonth, withdraw } from './income'
-import { allRooms, findRoom, goodsWith, liveGoods, offerGoods, ownRoom, planRoom, roomDetail, roomRecord, turnRoom, type Room } from './rooms'
+import { allRooms, findRoom, liveGoods, offerGoods, ownRoom, planRoom, roomDetail, roomRecord, turnRoom, type Room } from './rooms'
 
 const PAGE = 20
 const EVERY = -1
 
-const idsIn = ({ world, body }: UserCall) => goodsWith(world, body.json<number[]>('goods_ids', []).map(Number)).map(({ id }) => id)
+const idsIn = ({ world, body }: UserCall) => onSaleAmong(world, body.json<number[]>('goods_ids', []).map(Number)).map(({ id }) => id)
 
 const words = (text: string) => text.toLowerCase().split(/\s+/).filter(Boolean)
 
@@ -62,7 +63,7 @@ export const anchors: Domain = {
     }),
     guarded(api.applive.my_goods_list, (call) => {
       const keyword = words(call.query.text('keyword'))
-      const own = goodsWith(call.world, acceptedAnchor(call).library).filter((goods) => relevance(goods, keyword))
+      const own = onSaleAmong(call.world, acceptedAnchor(call).library).filter((goods) => relevance(goods, keyword))
       const { list, page_count } = pageOf(own, call.query, PAGE)
       return { list: list.map(liveGoods), page_count }
     }),

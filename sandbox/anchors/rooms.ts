@@ -1,5 +1,5 @@
 import type { AnchorRoom, LiveGoods, LiveStatus, RoomDetail } from '../../contract/records/anchor'
-import { goodsIn } from '../catalogue/addedGoods'
+import { onSaleAmong } from '../catalogue/addedGoods'
 import type { Goods } from '../catalogue/goods'
 import { fromPrice } from '../catalogue/prices'
 import { films } from '../films'
@@ -73,8 +73,6 @@ export const liveGoods = (goods: Goods): LiveGoods => ({
   live_price: yuan(floorPrice(fromPrice(goods))),
 })
 
-export const goodsWith = (world: World, ids: Iterable<number>) => [...ids].flatMap((id) => goodsIn(world, id) ?? [])
-
 const timeText = (time?: number) =>
   time === undefined ? '' : new Date(time + 8 * HOUR).toISOString().slice(0, 16).replaceAll('-', '/').replace('T', ' | ')
 
@@ -94,7 +92,7 @@ function facts(world: World, room: Room) {
 
 export const roomRecord = (world: World, room: Room): AnchorRoom => ({
   ...facts(world, room),
-  goods_list: goodsWith(world, room.goods).map(liveGoods),
+  goods_list: onSaleAmong(world, room.goods).map(liveGoods),
 })
 
 export const roomDetail = ({ world, user }: Call, room: Room): RoomDetail => ({
@@ -102,8 +100,8 @@ export const roomDetail = ({ world, user }: Call, room: Room): RoomDetail => ({
   stream: room.stream,
   star: room.stars,
   attention_type: attentionType(world, user?.id, room.anchorId),
-  push_goods_id: room.pushed,
-  goods_list: goodsWith(world, room.goods).map(liveGoods),
+  push_goods_id: room.status === ENDED ? 0 : room.pushed,
+  goods_list: onSaleAmong(world, room.goods).map(liveGoods),
   begin_time: timeText(room.beganAt),
   end_time: timeText(room.endedAt),
 })
@@ -140,7 +138,7 @@ export function turnRoom(world: World, room: Room, status: LiveStatus) {
   if (status === room.status) return
   if (status !== room.status + 1) refuse(room.status === ENDED ? '直播已结束' : '直播尚未开始')
   if (status === LIVE) {
-    if (!room.goods.length) refuse('请先为直播间选择商品')
+    if (!onSaleAmong(world, room.goods).length) refuse('请先为直播间选择商品')
     if (allRooms(world).some((other) => other.anchorId === room.anchorId && other.status === LIVE)) refuse('您有正在进行的直播')
     room.beganAt = world.now()
   } else room.endedAt = world.now()

@@ -2,7 +2,7 @@ import { slice, type World } from '../world'
 import type { BrandName } from './brands'
 import type { Family } from './family'
 import { findGoods, stockGoods, type Goods } from './goods'
-import { setOnSale } from './shelves'
+import { isOnSale, setOnSale } from './shelves'
 
 const added = slice(() => new Map<number, Goods>())
 
@@ -11,6 +11,10 @@ export const addedGoods = (world: World) => [...added(world).values()]
 
 /** Anything that this world knows. */
 export const goodsIn = (world: World, id: number) => findGoods(id) ?? added(world).get(id)
+
+/** Those of them that anybody can buy now. */
+export const onSaleAmong = (world: World, ids: Iterable<number>): Goods[] =>
+  [...ids].flatMap((id) => goodsIn(world, id) ?? []).filter((goods) => isOnSale(world, goods))
 
 /** Enters a new article of a shop, which lies in its storeroom until somebody puts it on sale. */
 export function addGoods(world: World, shopId: number, family: Family, brand: BrandName = family.brands[0]): Goods {

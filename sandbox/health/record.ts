@@ -1,5 +1,5 @@
 import type { WorkDetail, WorkRecord } from '../../contract/records/work'
-import { goodsIn } from '../catalogue/addedGoods'
+import { onSaleAmong } from '../catalogue/addedGoods'
 import { dayOf } from '../days'
 import { commentsOn } from './comments'
 import { countText } from './counts'
@@ -65,7 +65,7 @@ export function workRecord(reader: Reader, work: Work): WorkRecord {
 }
 
 export function workDetail(reader: Reader, work: Work): WorkDetail {
-  const goods = work.goodsId ? goodsIn(reader.world, work.goodsId) : undefined
+  const [goods] = onSaleAmong(reader.world, [work.goodsId])
   return {
     ...workRecord(reader, work),
     content: work.content,

@@ -1,5 +1,5 @@
 import type { Hono } from 'hono'
-import { findGoods } from '../catalogue/goods'
+import { onSaleAmong } from '../catalogue/addedGoods'
 import { act } from '../levers'
 import { goodsPictures } from '../pictures/goods'
 import { users } from '../users/user'
@@ -17,17 +17,17 @@ type Staff = (world: World, talk: Conversation, text: string) => void
 const inTalk = (name: string, title: string, run: Staff) =>
   act(name, title, (world, { user_id, group_id, text = '' }) => run(world, conversation(world, Number(user_id), Number(group_id)), text))
 
-const goodsNamed = (ids: string) => ids.split(/\D+/).flatMap((id) => findGoods(Number(id)) ?? [])
+const goodsNamed = (world: World, ids: string) => onSaleAmong(world, ids.split(/\D+/).map(Number))
 
 /** What a person at the desk can do in a pharmacist's place; `text` holds the words or the goods' ids. */
 export const chatActs = [
   inTalk('pharmacist-say', '回复', say),
   inTalk('pharmacist-recommend', '推荐商品', (world, talk, ids) => {
-    const goods = goodsNamed(ids)
+    const goods = goodsNamed(world, ids)
     if (goods.length) recommend(world, talk, goods)
   }),
   inTalk('pharmacist-picture', '发商品图', (world, talk, ids) => {
-    const pictures = goodsNamed(ids).flatMap(({ look, family }) => goodsPictures(look, family.points).slice(0, 1))
+    const pictures = goodsNamed(world, ids).flatMap(({ look, family }) => goodsPictures(look, family.points).slice(0, 1))
     if (pictures.length) showPictures(world, talk, pictures)
   }),
   inTalk('pharmacist-withdraw', '撤回', (world, talk) => {

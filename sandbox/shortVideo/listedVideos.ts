@@ -1,7 +1,7 @@
 import type { ListedVideo } from '../../contract/records/listedVideo'
 import { api } from '../api'
 import { liveGoods } from '../anchors/rooms'
-import { findGoods } from '../catalogue/goods'
+import { onSaleAmong } from '../catalogue/addedGoods'
 import { markedBy, marksOf, switchMark } from '../health/marks'
 import { navs } from '../health/data/navs'
 import { workRecord } from '../health/record'
@@ -47,10 +47,7 @@ export const listedVideos = [
       is_collection: workRecord(call, work).is_collect === 1 ? 1 : 0,
     }
   }),
-  serve(api.video.video_goods, (call) => {
-    const goods = findGoods(filmAsked(call).goodsId)
-    return goods ? [liveGoods(goods)] : []
-  }),
+  serve(api.video.video_goods, (call) => onSaleAmong(call.world, [filmAsked(call).goodsId]).map(liveGoods)),
   guarded(api.video.collection, (call) => collect(call, true)),
   guarded(api.video.cancel_collection, (call) => collect(call, false)),
   guarded(api.user.collection_short_video, (call) => {

@@ -1,7 +1,9 @@
-import { findGoods, type Goods } from '../catalogue/goods'
+import { onSaleAmong } from '../catalogue/addedGoods'
+import type { Goods } from '../catalogue/goods'
 import { fromPrice } from '../catalogue/prices'
 import { films, type Film } from '../films'
 import { yuan } from '../money'
+import type { World } from '../world'
 import { rooms } from './rooms'
 
 interface Show {
@@ -53,7 +55,7 @@ const forSale = (goods: Goods) => ({
 })
 
 /** What the companion site shows of a room that it knows by its id or by its stream. */
-export function roomOnAir(id: number, stream: string) {
+export function roomOnAir(world: World, id: number, stream: string) {
   const playing = Number(Object.keys(shows).find((key) => Number(key) === id || shows[Number(key)].film.url === stream) ?? 1)
   const { film, goods, talk } = shows[playing]
   const { name, host, watching } = rooms.find((room) => room.id === playing)!
@@ -64,6 +66,6 @@ export function roomOnAir(id: number, stream: string) {
     film: stream || film.url,
     cover: film.cover,
     talk,
-    goods: goods.flatMap((one) => findGoods(one) ?? []).map(forSale),
+    goods: onSaleAmong(world, goods).map(forSale),
   }
 }

@@ -2,10 +2,9 @@ import type { BlockSettings, BlockType, GoodsSettings, KnownBlock, LinkedPicture
 import type { DecoratedPage } from '../../contract/records/decoratedPage'
 import type { Id } from '../../contract/records/id'
 import type { JumpLink } from '../../contract/records/jumpLink'
-import { goodsIn } from '../catalogue/addedGoods'
-import { catalogue, type Goods } from '../catalogue/goods'
+import { onSaleAmong } from '../catalogue/addedGoods'
+import { catalogue } from '../catalogue/goods'
 import { inBlock, type Viewer } from '../catalogue/listings'
-import { isOnSale } from '../catalogue/shelves'
 import type { Tone } from '../pictures/colours'
 import type { GlyphName } from '../pictures/glyphs'
 import type { GoodsLook } from '../pictures/goods'
@@ -95,10 +94,7 @@ export const goodsBlock = (
     list: categories.map(({ name, cat_name = name, ids }) => ({
       name,
       cat_name,
-      goods_list: ids
-        .map((id) => goodsIn(viewer.world, id))
-        .filter((goods): goods is Goods => !!goods && isOnSale(viewer.world, goods))
-        .map((goods) => inBlock(viewer, goods)),
+      goods_list: onSaleAmong(viewer.world, ids).map((goods) => inBlock(viewer, goods)),
     })),
   })
 

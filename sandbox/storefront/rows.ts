@@ -1,9 +1,8 @@
 import type { MarketingEntry, MarketingSettings, MerchantsSettings, SideslipSettings, StoresSettings } from '../../contract/records/decoratedBlocks'
 import type { JumpLink } from '../../contract/records/jumpLink'
 import { goodsOnSale } from '../catalogue/aisles'
-import { findGoods, type Goods } from '../catalogue/goods'
+import { onSaleAmong } from '../catalogue/addedGoods'
 import { shownPrice, type Viewer } from '../catalogue/listings'
-import { isOnSale } from '../catalogue/shelves'
 import type { Tone } from '../pictures/colours'
 import { illustration, type Subject } from '../pictures/scenes'
 import { partnerShops } from '../shops/shops'
@@ -21,16 +20,13 @@ export const sideslip = ({ world }: Viewer, title: string, subtitle: string, pag
   more_text: '更多',
   page_url,
   type: 1,
-  list: ids
-    .map(findGoods)
-    .filter((goods): goods is Goods => !!goods && isOnSale(world, goods))
-    .map((goods) => ({
-      pic_url: goods.pictures[0],
-      title: goods.title,
-      price: shownPrice(goods),
-      all_sales: goods.sales,
-      goods_id: goods.id,
-    })),
+  list: onSaleAmong(world, ids).map((goods) => ({
+    pic_url: goods.pictures[0],
+    title: goods.title,
+    price: shownPrice(goods),
+    all_sales: goods.sales,
+    goods_id: goods.id,
+  })),
 })
 
 type Picture = [subject: Subject, tone: Tone, link: JumpLink]

@@ -1,5 +1,5 @@
 import type { VideoClass, VideoClassDetail } from '../../contract/records/videoClass'
-import { findGoods } from '../catalogue/goods'
+import { onSaleAmong } from '../catalogue/addedGoods'
 import { momentOf } from '../days'
 import { films } from '../films'
 import { tileIcon } from '../pictures/icons'
@@ -57,18 +57,17 @@ export function visit(call: Call): VideoClassDetail {
   // Whoever waits for the beginning looks again and again.
   if (times(world, talk).video_status !== Status.ToCome) visits.set(talk.id, (visits.get(talk.id) ?? 0) + 1)
   const record = classRecord(world, talk)
+  const goods = onSaleAmong(world, talk.goods)
   return {
     ...record,
     video_url: record.video_status === Status.ToCome ? '' : films[talk.film].url,
-    show_video_goods: talk.goods.length ? 1 : 0,
-    video_goods: talk.goods
-      .map((id) => findGoods(id)!)
-      .map(({ id, title, pictures, variants }) => ({
-        id,
-        cover_pic: pictures[0],
-        name: title,
-        attr: variants[0].attrs.map(({ attr_name }) => attr_name).join(' '),
-      })),
+    show_video_goods: goods.length ? 1 : 0,
+    video_goods: goods.map(({ id, title, pictures, variants }) => ({
+      id,
+      cover_pic: pictures[0],
+      name: title,
+      attr: variants[0].attrs.map(({ attr_name }) => attr_name).join(' '),
+    })),
     is_favorite: user && collectedClasses(world, user.id).has(talk.id) ? 1 : 0,
     floating_ball_url: talk.ball ? tileIcon('heart', 'coral') : '',
     floating_ball_link: talk.ball?.link ?? '',

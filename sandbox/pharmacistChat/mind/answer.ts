@@ -1,5 +1,6 @@
 import { ChatKind, type ChatGoods, type ChatRecord, type OrderCard, type TestCard } from '../../../contract/records/pharmacistChat'
-import { findGoods } from '../../catalogue/goods'
+import { goodsIn } from '../../catalogue/addedGoods'
+import { isOnSale } from '../../catalogue/shelves'
 import { ordersOf, orderBook } from '../../orders/book'
 import { awaitsPayment, isConfirmed, isShipped, subjectOf, type Order } from '../../orders/order'
 import { stateText } from '../../orders/orderFlags'
@@ -84,14 +85,14 @@ export function answer(world: World, talk: Conversation, { chat_type, user_conte
     talk.notes.symptoms = symptomsIn((card as TestCard).primary_symptom)
     return advise(world, talk)
   }
-  const goods = findGoods((card as ChatGoods).id)
+  const goods = goodsIn(world, (card as ChatGoods).id)
   if (!goods) return
   const { name, helps, drug, words } = goods.family
   say(world, talk, `${name}：${helps}。`)
   if (drug?.mark === 'rx') say(world, talk, `这是处方药，需要医生开方。${DOCTOR}`)
   else if (drug) {
     talk.notes.symptoms = symptomsIn(words.join('，'))
-    talk.notes.asked = goods
+    talk.notes.asked = isOnSale(world, goods) ? goods : undefined
     advise(world, talk)
   }
 }

@@ -1,5 +1,6 @@
 import type { AttrCombination } from '@contract/records/goods'
 import { api } from '@sandbox/api'
+import { findGoods } from '@sandbox/catalogue/goods'
 import { createSandbox } from '@sandbox/createSandbox'
 import { addUser } from '@sandbox/users/user'
 import { describe, expect, it } from 'vitest'
@@ -73,6 +74,26 @@ it('sells every set behind a block of a page, for less than a member pays for it
     expect(data.mch_list[0]!.part_discount_price).toBe(preferential)
   }
   expect((await get(api.default.parts_list, { page_id: 1, type_id: '3' })).code).toBe(1)
+})
+
+it('offers goods off the shelf in no room, class, work or window', async () => {
+  const { get, post, sandbox } = shopper(1001)
+  const site = async (page: string) => (await sandbox.fetch(new Request(`http://shop/site/${page}`))).json()
+  const { title, family } = findGoods(5001)!
+  const offers = async () => {
+    const places = [
+      get(api.applive.live_detail, { room_id: 11 }),
+      post(api.video_class.get_detail, { video_class_id: 1 }),
+      get(api.health.article_detail, { id: 2 }),
+      get(api.video.video_goods, { id: 2 }),
+      site('room?id=1'),
+      site('mall'),
+    ]
+    return (await Promise.all(places)).map((place) => [title, family.name].some((name) => JSON.stringify(place).includes(`"${name}"`)))
+  }
+  expect(await offers()).not.toContain(false)
+  sandbox.levers.act('withdraw-goods', { goods_id: '5001' })
+  expect(await offers()).not.toContain(true)
 })
 
 it('hands each coupon out once, and everything that shows it knows', async () => {
