@@ -72,6 +72,9 @@ export class Endpoints {
       const token = request.headers.get('token') || query.text('access_token')
       const { world } = this
       this.settle()
+      const user = userOfToken(world, token)
+      // Only now is it certain that he has heard of his registration.
+      if (user) user.is_new = 0
       const call: Call = {
         world,
         now: world.now(),
@@ -80,7 +83,7 @@ export class Endpoints {
         files,
         token,
         request,
-        user: userOfToken(world, token),
+        user,
       }
       return await replyOf(() => route.handle(call))
     } catch (error) {

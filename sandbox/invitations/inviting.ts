@@ -2,7 +2,7 @@ import { createHmac } from 'node:crypto'
 import { InviteStatus, type InvitedBy, type InvitePrize } from '../../contract/records/invitation'
 import { own, wallet } from '../coupons/wallet'
 import type { User } from '../users/user'
-import { userSlice, type World } from '../world'
+import { slice, userSlice, type World } from '../world'
 import { activities, formerFriends, gift, RUNNING, type Activity, type Reward } from './data'
 
 const DAY = 86_400_000
@@ -61,8 +61,8 @@ function prizeRecord({ image, offer }: Reward): InvitePrize {
   return { image, params }
 }
 
-/** Who logs in again so soon has not heard that he was welcome. */
-const UNHEARD = 10 * 60_000
+/** Who has registered through a link. He may log in again by another one before he has heard that he was welcome. */
+const welcomed = slice(() => new Set<number>())
 
 /** What the link brings that a login began on. Only who registers counts for his inviter, and gets the gift. */
 export function followInvitation(world: World, friend: User, token: string): InvitedBy | null {
@@ -70,12 +70,11 @@ export function followInvitation(world: World, friend: User, token: string): Inv
   if (!invitation || invitation.userId === friend.id) return null
   if (statusOf(world, invitation.activity) !== InviteStatus.Running) return null
   const { friends, round } = progressOf(world, invitation.userId, invitation.activity)
-  const known = friends.find(({ userId }) => userId === friend.id)
-  if (known) {
-    const isUnheard = known.isNew && world.now() - known.at < UNHEARD
-    return isUnheard ? { is_new: true, ...prizeRecord(gift) } : { is_new: false }
-  }
-  const isNew = !!friend.is_new
-  friends.unshift({ userId: friend.id, at: world.now(), isNew, round })
-  return isNew ? { is_new: true, ...handOver(world, friend.id, gift) } : { is_new: false }
+  const isWelcomed = welcomed(world).has(friend.id)
+  const isNew = !!friend.is_new && !isWelcomed
+  if (!friends.some(({ userId }) => userId === friend.id)) friends.unshift({ userId: friend.id, at: world.now(), isNew, round })
+  if (!friend.is_new) return { is_new: false }
+  if (isWelcomed) return { is_new: true, ...prizeRecord(gift) }
+  welcomed(world).add(friend.id)
+  return { is_new: true, ...handOver(world, friend.id, gift) }
 }

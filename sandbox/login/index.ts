@@ -52,10 +52,8 @@ function bindOutsideAccount(call: Call): User {
 
 function logIn({ world, body }: Call, user: User) {
   const invitation = followInvitation(world, user, body.text('invite_token'))
-  const record = { ...userRecord(world, user, openLogin(world, user)), invitation }
-  user.is_new = 0
   collectCodes(world, user)
-  return record
+  return { ...userRecord(world, user, openLogin(world, user)), invitation }
 }
 
 export const login: Domain = {

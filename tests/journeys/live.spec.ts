@@ -6,7 +6,7 @@ const tap = ({ front }: PhoneApp, name: string | RegExp) => front.getByRole('but
 
 test('a live room sells, plays on in a small window over another page, and is come back to', async ({ app }) => {
   const { front, page } = app
-  await app.launch('/pages/index/index', { user: '林小满' })
+  await app.launch('/pages/index/index', { user: '林小满', phone: { answers: { share: 'sent' } } })
   const room = front.frameLocator('iframe')
   const small = page.getByRole('complementary', { name: '小窗播放' })
   await front.getByText('霁禾直播间').scrollIntoViewIfNeeded()
@@ -16,6 +16,9 @@ test('a live room sells, plays on in a small window over another page, and is co
   await room.getByLabel('说点什么').fill('一起练')
   await room.getByLabel('说点什么').press('Enter')
   await expect(room.getByText('一起练')).toBeVisible()
+  await room.getByRole('button', { name: '分享直播间' }).click()
+  // Whoever gets the link learns nothing of who has sent it.
+  await expect.poll(() => page.evaluate('phone.handedOver[0]?.href')).toMatch(/\?(url|room_id)=[^&]+$/)
   await room.getByRole('button', { name: '直播好物' }).click()
   await room.getByRole('button', { name: /去抢购/ }).first().click()
 

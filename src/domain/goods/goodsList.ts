@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { createPager, type PageReply } from '@/domain/lists/pager'
 import type { PageData, RowOf } from '@/domain/lists/readPage'
+import { onLogin } from '@/domain/loading/onLogin'
 import { idOf, type GoodsFields } from './shownGoods'
 
 /** The server's codes for how a list is sorted. */
@@ -40,6 +41,8 @@ export function createGoodsList<Data extends PageData>({ ask, onPage }: GoodsLis
     keyOf: (row: RowOf<Data>) => idOf(row as GoodsFields),
     onPage,
   })
+  // What somebody earns by a goods is told to users alone.
+  onLogin(() => void (pager.answered && pager.renew()))
 
   return {
     query,

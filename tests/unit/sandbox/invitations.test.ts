@@ -24,16 +24,23 @@ it('gives whoever registers through a link his gift once, and counts him for the
   const { invite_token } = await zhou.detail()
   const visitor = shopper(undefined, zhou.sandbox)
   const logIn = async (credentials: object) =>
-    (await visitor.post(api.passport.app_login, { ...credentials, invite_token })).data
+    (await visitor.post(api.passport.app_login, { invite_token, ...credentials })).data
   const mobile = '13912345678'
-  const byCode = () => {
+  const byCode = (link = {}) => {
     sendFreely(zhou.world, mobile)
-    return logIn({ mobile, mobile_code: sentCodes(zhou.world)[0]!.code })
+    return logIn({ mobile, mobile_code: sentCodes(zhou.world)[0]!.code, ...link })
   }
 
   const friend = await byCode()
   expect(friend.invitation).toMatchObject({ is_new: true, image: expect.any(String), params: { sub_price: 18 } })
-  expect((await byCode()).invitation).toMatchObject({ is_new: true })
+  const other = shopper(1003, zhou.sandbox)
+  const sharedByOther = async () => (await other.get(api.invite.invitationInfo, activity)).data
+  const { invite_token: othersLink, invite_count } = await sharedByOther()
+  // Until he uses a login, he may not have heard of any.
+  expect(await byCode({ invite_token: othersLink })).toMatchObject({ is_new: 1, invitation: { is_new: true } })
+  expect((await sharedByOther()).invite_count).toBe(invite_count)
+  await visitor.as(friend.id).get(api.invite.invitationInfo, activity)
+  expect(await byCode()).toMatchObject({ is_new: 0, invitation: { is_new: false } })
   expect(couponsOf(zhou.world, friend.id).filter(({ name }) => name === '好友见面礼')).toHaveLength(1)
 
   expect((await logIn({ mobile: '13800001001', password: 'jihe1001' })).invitation).toEqual({ is_new: false })

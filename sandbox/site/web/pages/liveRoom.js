@@ -12,8 +12,14 @@ const line = (name, text) => element('p', {}, element('b', {}, name), text)
  * @typedef {{ title: string, host: string, watching: number, film: string, cover: string, talk: [string, string][], goods: Goods[] }} Room
  */
 
-/** @param {Room} room @param {string} nickname @param {number} top as high as the phone's status bar, if that lies above the page */
-function open(room, nickname, top) {
+/** The room's own address, without anything of who looks at it. @param {URLSearchParams} options */
+function addressOf(options) {
+  const room = [...options].filter(([name]) => ['url', 'room_id'].includes(name))
+  return `${location.href.split('?')[0]}?${new URLSearchParams(room)}`
+}
+
+/** @param {Room} room @param {string} href @param {string} nickname @param {number} top as high as the phone's status bar, if that lies above the page */
+function open(room, href, nickname, top) {
   const film = element('video', { src: room.film, poster: room.cover, loop: '', playsinline: '', autoplay: '' })
   const player = /** @type {HTMLVideoElement} */ (film)
   // Browsers keep a page silent that nobody has touched yet.
@@ -62,7 +68,7 @@ function open(room, nickname, top) {
       ),
     ),
   )
-  const share = { scene: 'WXSceneSession', img: room.cover, title: room.title, summary: '正在直播，一起来看', href: location.href }
+  const share = { scene: 'WXSceneSession', img: room.cover, title: room.title, summary: '正在直播，一起来看', href }
 
   return element(
     'div',
@@ -94,7 +100,7 @@ export function liveRoom(options) {
   const query = new URLSearchParams({ id: options.get('room_id') ?? '', url: options.get('url') ?? '' })
   fetch(`/site/room?${query}`)
     .then((reply) => reply.json())
-    .then((room) => place.isConnected && place.replaceWith(open(room, options.get('nickname') || '您', Number(options.get('statusBarHeight')) || 0)))
+    .then((room) => place.isConnected && place.replaceWith(open(room, addressOf(options), options.get('nickname') || '您', Number(options.get('statusBarHeight')) || 0)))
     .catch(() => place.replaceChildren(element('p', { class: 'room-wait' }, '直播间没有打开，请稍后再来')))
   return { title: '直播间', content: [place] }
 }
