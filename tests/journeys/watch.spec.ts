@@ -126,7 +126,21 @@ test('a watch is given up, and another one takes its place', async ({ app }) => 
   await tap(app, '解除手表关联')
   await app.expectPage(SEARCH)
   expect(watchOf(sandbox.world, LIN)).toBeUndefined()
-  await bindWatch(app, 'QV-SQ20')
+
+  await tap(app, '蓝牙查找手表')
+  await front.getByText('重新查找').dblclick()
+  await expect(front.getByText('正在查找蓝牙设备')).toBeVisible()
+  const choose = async (name: string) => {
+    await front.getByRole('radio', { name }).first().click()
+    await tap(app, '关联手表并同步数据')
+  }
+  sandbox.levers.delay(api.watch.bind_check, 2000, { once: true })
+  await choose('QV-RD61')
+  await app.expectToast('正在校验手表…')
+  await choose('QV-SQ20')
+  await app.expectToast('手表绑定成功')
+  await app.settle(2000)
+  await expect(front.getByText('QV-SQ20').first()).toBeVisible()
   expect(watchOf(sandbox.world, LIN)).toMatchObject({ mac: SECOND.mac })
 })
 

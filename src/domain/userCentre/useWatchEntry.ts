@@ -16,8 +16,12 @@ import { oneAtATime } from '@/utils/oneAtATime'
 /** What the user's own tab has of the watch: its latest readings, the way to it, and the guide for newcomers. */
 export function useWatchEntry() {
   const cards = createLoader({ ask: () => getData(apiTable.watch.health_cards, 'GET', { mode: '' }) })
-  const entry = createLoader({ ask: () => getData(apiTable.watch.entry_check, 'GET') })
-  const isEntryShown = computed(() => entry.record?.show !== false)
+  const entry = createLoader({
+    ask: () => getData(apiTable.watch.entry_check, 'GET'),
+    // An answer without a word on it leaves the entry as it was.
+    read: ({ data }) => ({ isShown: 'show' in Object(data) ? data.show === true : isEntryShown.value }),
+  })
+  const isEntryShown = computed((): boolean => entry.record?.isShown ?? true)
 
   const showGuide = ref(false)
   const prompt = useWatchPrompt(() => (showGuide.value = true))

@@ -1,11 +1,13 @@
 import { macFromServer, reportWatchBind } from './bindReport'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
+import { getSystemInfo } from '@/platform/systemInfo'
 import { writeToWatch } from './link/link'
 import { sharedSession } from './link/sharedSession'
 import { collectLog } from './log'
 import { cacheMac } from './macCache'
 import { commands } from './protocol/commands'
 import { loadConnectedDevice, saveConnectedDevice, type WatchDevice } from './savedWatch'
+import { sendRefusedReadings } from './sync/syncRun'
 import { createTimers } from './timers'
 
 /** The server knows a watch by its MAC, which an iPhone hides and only the watch itself may tell. */
@@ -25,12 +27,22 @@ const MAC_QUESTIONS = 3
 const timers = createTimers<'mac'>()
 let binding: Binding | undefined
 let questions = 0
+/** Counts whatever may have changed which watch is the user's. */
+let changes = 0
 
 /** Address of the watch of which the server has not answered yet that it is the user's. */
 const UNANSWERED = 'bt_unanswered_binding'
 
 export function beginBinding(device: WatchDevice, isKnown: boolean, refused: () => void) {
   binding = { device, isKnown, isReported: false, refused }
+  changes++
+}
+
+/** For a question to the server about the user's watch: the answer, which may be late, tells something new only while this stays true. */
+export function whileBindingsRest() {
+  const asked = changes
+  const isOpen = !!getStorage(UNANSWERED) || (!!binding && !binding.isReported)
+  return () => !isOpen && changes === asked
 }
 
 /** The saved watch takes the place of one that did not come. The server may not have heard of it before the app was left. */
@@ -43,6 +55,7 @@ export function resumeBinding(device: WatchDevice, refused: () => void) {
 export function forgetBinding() {
   timers.stopAll()
   binding = undefined
+  changes++
 }
 
 /** Reports a new watch whose MAC is known. A watch that comes back was reported before, unless that got lost. */
@@ -70,8 +83,11 @@ function ask(reason: string) {
 }
 
 export function learnMac(mac: string) {
-  timers.stopAll()
   const { device } = sharedSession
+  if (getSystemInfo().platform === 'android' && mac !== device.address.toUpperCase()) {
+    return collectLog('[MAC] 与连接地址不符，忽略', `mac=${mac}`, `address=${device.address}`)
+  }
+  timers.stopAll()
   if (device.mac === mac) return
   device.mac = mac
   cacheMac(device.address, mac)
@@ -95,4 +111,5 @@ async function report(own: Binding, mac: string) {
   if (answer === 'lost') own.isReported = false
   else removeStorage(UNANSWERED)
   if (answer === 'refused') own.refused()
+  if (answer === 'bound') void sendRefusedReadings()
 }

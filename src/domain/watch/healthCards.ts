@@ -2,6 +2,7 @@ import type { HealthLatest } from '@contract/records/watch'
 import { graver, judgeDbp, judgeHr, judgeSbp, judgeSpo2, judgeStress, type Judgement, type VitalState } from './display/vitalStates'
 import { minuteLabel } from './display/healthDisplay'
 import { asMilliseconds } from './health/microExamTime'
+import { fieldOf } from './readingValue'
 
 export type ChartKind = 'line' | 'dots' | 'bars' | 'days'
 
@@ -19,9 +20,6 @@ export interface DataCard {
 }
 
 type Indicator = HealthLatest['indicators'][number]
-
-const fieldOf = (value: unknown, name: string) =>
-  value && typeof value === 'object' ? (value as Record<string, unknown>)[name] : value
 
 const words: Record<VitalState, string> = { 'is-good': '正常', 'is-warn': '偏低', 'is-danger': '偏高', '': '' }
 const unjudged = { status: 'normal', word: '正常' } as const

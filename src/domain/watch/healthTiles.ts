@@ -1,4 +1,5 @@
 import type { HealthCard, HealthCards, RatedReading } from '@contract/records/watch'
+import { fieldOf } from './readingValue'
 
 type Shown = { value: unknown; level?: string }
 
@@ -18,7 +19,8 @@ function shown({ indicator_code, latest, children }: HealthCard): Shown | undefi
   }
   const reading = indicator_code === 'sleep' ? child('sleep_duration') : latest
   if (!isPresent(reading)) return undefined
-  return { value: indicator_code === 'sleep' ? hoursAndMinutes(reading.value) : reading.value, level: reading.level_name }
+  const value = indicator_code === 'sleep' ? hoursAndMinutes(reading.value) : fieldOf(reading.value, indicator_code)
+  return { value, level: reading.level_name }
 }
 
 const types: Record<string, string> = { 偏高: 'high', 放松: 'relax', 偏低: 'medium', 中等: 'medium' }

@@ -42,7 +42,11 @@ async function relink(thenSync: boolean) {
   syncWhenReady(thenSync)
   Object.assign(pairing, { isLinking: false, failed: false })
   return new Promise<boolean>((resolve) => {
+    let isSettled = false
     const settle = (isLinked: boolean) => {
+      // The link reports on, also while the next attempt is under way.
+      if (isSettled) return
+      isSettled = true
       timers.stopAll()
       sharedSession.connecting = false
       resolve(isLinked)
@@ -50,6 +54,8 @@ async function relink(thenSync: boolean) {
     const { name, address, mac } = saved
     const device = { name, address, mac: mac || cachedMac(address) }
     resumeBinding(device, forgetWatch)
+    sharedSession.connecting = true
+    timers.start('patience', PATIENCE, () => settle(false))
     openLink(lib, device, {
       ...linkEvents,
       linked() {
@@ -63,7 +69,5 @@ async function relink(thenSync: boolean) {
       failed: () => settle(false),
       closed: () => settle(false),
     })
-    sharedSession.connecting = true
-    timers.start('patience', PATIENCE, () => settle(false))
   })
 }

@@ -1,8 +1,6 @@
 import { computed, ref } from 'vue'
-import { createLoader } from '@/domain/loading/loader'
 import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { apiTable } from '@/domain/server/apiTable'
-import { getData } from '@/domain/server/request'
 import { emitEvent } from '@/platform/events'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { onHide, onShow } from '@/platform/pages'
@@ -12,12 +10,13 @@ import { timestampToTime } from '@/utils/dates'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { healthCards } from './healthCards'
 import { sharedSession } from './link/sharedSession'
+import { createWatchLoader } from './watchLoader'
 
 const LAST_SYNC = 'bt_last_sync_date'
 
 /** The server's latest readings as cards. */
 export function useHealthData() {
-  const latest = createLoader({ ask: () => getData(apiTable.watch.health_latest, 'GET') })
+  const latest = createWatchLoader(apiTable.watch.health_latest)
   const metrics = computed(() => healthCards(latest.record?.indicators))
   const warnings = computed(() => metrics.value.filter(({ status }) => status === 'is-warn' || status === 'is-danger').length)
   const syncTime = ref('')

@@ -1,5 +1,4 @@
 import { computed, ref, watch } from 'vue'
-import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -19,12 +18,14 @@ import { initBle } from './scan/bluetoothDialogs'
 import { sync, type SyncOutcome } from './sync/syncRun'
 import { trySilentReconnect } from './trySilentReconnect'
 import { useWatchHealth } from './useWatchHealth'
+import { createWatchLoader } from './watchLoader'
 
 const HELP_AFTER = 800
 
 const endings: Record<SyncOutcome, string> = {
   synced: '健康数据同步完成',
   nothing: '同步失败，没有收到手表数据',
+  notSent: '同步失败，请重试',
   lost: '同步失败，手表连接已断开',
   notReady: '同步失败，请重试',
 }
@@ -34,7 +35,7 @@ export function useMyDevice() {
   const connectHelpVisible = ref(false)
   let isShown = false
 
-  const device = createLoader({ ask: () => getData(apiTable.watch.my_device, 'GET') })
+  const device = createWatchLoader(apiTable.watch.my_device)
   const bound = computed(() => device.record?.bound === true)
   const linkState = computed(() => {
     if (!bound.value) return 'disconnected'
@@ -42,8 +43,11 @@ export function useMyDevice() {
     return sharedSession.connecting ? 'connecting' : 'disconnected'
   })
   const { health } = useWatchHealth()
-  const stored = getStorage<number>('bt_last_battery')
-  const battery = computed(() => health.battery ?? (stored === '' ? null : stored))
+  const battery = computed(() => {
+    if (linkState.value !== 'connected') return null
+    const stored = getStorage<number>('bt_last_battery')
+    return health.battery ?? (stored === '' ? null : stored)
+  })
 
   function queryBattery() {
     if (!isShown || !isWatchConnected() || !sharedSession.notifyReady) return

@@ -1,14 +1,10 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { LOGIN_ENDED } from '@contract/api/endpoint'
-import { apiTable } from '@/domain/server/apiTable'
-import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
-import { clickLogin } from '@/domain/session/loginGuard'
-import { navigateBack, onShow, onUnload } from '@/platform/pages'
+import { navigateBack, onHide, onShow, onUnload } from '@/platform/pages'
 import { getStorage, removeStorage } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/systemInfo'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { createBindCheck } from './bindCheck'
 import { connectDevice } from './connectDevice'
 import { forgetWatch, leaveWatch, requestWatchSync } from './connection'
 import { ensureLib } from './link/bleLib'
@@ -24,6 +20,9 @@ import { stopRealtime } from './sync/measuring'
 import { trySilentReconnect } from './trySilentReconnect'
 
 export type ConnectStep = 'guide' | 'searching' | 'found' | 'notfound' | 'pairing' | 'connected'
+
+/** In ms. */
+const DOUBLE_TAP = 300
 
 /** Reads a note that another page has left, and takes it away. */
 function takeNote(key: string) {
@@ -60,7 +59,18 @@ export function usePairing() {
     return 'guide'
   })
 
+  /** What a tap has brought into sight is not meant by the second half of a double tap. */
+  const isChanging = ref(false)
+  const byTap = (act: () => unknown) => async () => {
+    const step = connectStep.value
+    await act()
+    if (connectStep.value === step) return
+    isChanging.value = true
+    setTimeout(() => (isChanging.value = false), DOUBLE_TAP)
+  }
+
   async function search() {
+    bindCheck.end()
     if (!(await requestBlePermission())) return showPermissionDenied()
     pairing.failed = false
     startScan()
@@ -81,16 +91,18 @@ export function usePairing() {
     connectDevice(device, { mayTakeOver })
   }
 
-  const connectSelected = oneAtATime(async () => {
+  const bindCheck = createBindCheck()
+
+  async function connectSelected() {
     const device = devices.value.find(({ address }) => address === selectedAddress.value) ?? devices.value[0]
     if (!device) return void showToast({ title: '请选择要连接的手表' })
-    const reply = await unlessLost(getData(apiTable.watch.bind_check, 'GET', { device_mac: device.mac }))
-    if (!reply) void showToast({ title: '网络异常，校验失败' })
-    else if (reply.code === LOGIN_ENDED) clickLogin()
-    else if (Number(reply.code) !== 0) void showToast({ title: reply.message || '校验失败，请重试' })
-    else if (reply.data?.bindable !== true) void showToast({ title: reply.data?.reason || '当前手表暂不可绑定' })
-    else if (!isGone && !preview) link(device)
-  })
+    if ((await bindCheck.mayBind(device)) && !preview) link(device)
+  }
+
+  function choose(device: WatchDevice) {
+    bindCheck.end(device.address)
+    selectDevice(device)
+  }
 
   function retryConnect() {
     if (preview) return void (preview.mockStep = 'pairing')
@@ -102,7 +114,6 @@ export function usePairing() {
     } else void showToast({ title: '请重新查找手表' })
   }
 
-  let isGone = false
   /** One visit brings the readings up to date once a day. */
   let syncedOn = ''
   void initBle()
@@ -122,8 +133,9 @@ export function usePairing() {
     else if (syncedOn !== today) void requestWatchSync()
     syncedOn = today
   })
+  onHide(bindCheck.end)
   onUnload(() => {
-    isGone = true
+    bindCheck.end()
     stopScan()
     stopRealtime()
   })
@@ -136,9 +148,10 @@ export function usePairing() {
     selectedAddress,
     failed,
     connectStep,
-    selectDevice,
-    handlePrimary,
-    connectSelected,
-    retryConnect,
+    selectDevice: choose,
+    isChanging,
+    handlePrimary: byTap(handlePrimary),
+    connectSelected: byTap(connectSelected),
+    retryConnect: byTap(retryConnect),
   }
 }

@@ -32,6 +32,7 @@ it.each<[Partial<HealthLatest>, object | undefined]>([
     { data: [{ indicator_code: 'heart_rate', latest: { value: 80, timestamp: 1_700_000_000 } }] },
     { hr: 80, hrTs: 1_700_000_000, lastVitalTs: 1_700_000_000 },
   ],
+  [{ data: [{ indicator_code: 'hrv', latest: { value: { hrv: 40 } } }] }, { hrv: 40 }],
   [{ indicators: [{ indicator_code: 'spo2', value: 97, timestamp: 1_700_000_000_000 }] }, { spo2: 97, spo2Ts: 1_700_000_000 }],
   [
     { data: [{ indicator_code: 'sleep', latest: null, children: [{ indicator_code: 'sleep_duration', latest: { value: 450 } }] }] },

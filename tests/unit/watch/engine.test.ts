@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import type { HealthIndicator } from '@contract/records/watch'
 import { connectDevice } from '@/domain/watch/connectDevice'
-import { requestWatchSync } from '@/domain/watch/connection'
+import { linkEvents, requestWatchSync } from '@/domain/watch/connection'
 import { createHealth, type HealthRecord } from '@/domain/watch/health/healthRecord'
 import { attachHealth, beginDay } from '@/domain/watch/health/shownHealth'
 import { pairing, sharedSession } from '@/domain/watch/link/sharedSession'
@@ -10,7 +10,9 @@ import { toggleRealtime } from '@/domain/watch/sync/measuring'
 import { sync, syncEnd } from '@/domain/watch/sync/syncRun'
 import { trySilentReconnect } from '@/domain/watch/trySilentReconnect'
 import { apiSummary, keepSummary } from '@/domain/watch/uploads/summary'
+import { createWatchLoader } from '@/domain/watch/watchLoader'
 import { apiTable } from '@/domain/server/apiTable'
+import { BleLib } from '@/platform/bleLib'
 import { devicesAround, type NearbyDevice } from '@/platform/simulator/bluetooth/nearbyDevices'
 import { addressOf } from '@/platform/simulator/bluetooth/sightings'
 import { newPhone, phone } from '@/platform/simulator/phone'
@@ -49,13 +51,19 @@ beforeEach(() => {
   Object.assign(phone, newPhone(), { permissions: { bluetooth: 'granted' } })
   logIn(1)
 })
-afterEach(() => vi.useRealTimers())
+afterEach(() => {
+  vi.restoreAllMocks()
+  vi.useRealTimers()
+})
 
 it('binds a watch, shows its readings as they arrive and sends them home', async () => {
   const { health } = attachHealth()
   await pair()
   expect(sharedSession).toMatchObject({ connected: true, notifyReady: true, device: { mac: FIRST.mac } })
   expect(server.sent(bind)).toMatchObject([{ device_mac: FIRST.mac, device_name: 'QV-RD61', device_uuid: FIRST.mac }])
+  // On Android the phone itself knows the address.
+  linkEvents.frame([0x86, 1, 2, 3, 4, 5, 6])
+  expect(sharedSession.device.mac).toBe(FIRST.mac)
   await seconds(2)
   expect(health).toMatchObject({ hr: expect.any(Number), steps: expect.any(Number), battery: expect.any(Number) })
   expect(sync.syncing).toBe(true)
@@ -225,6 +233,63 @@ it('uploads what the watch has told, never what the server remembers', async () 
   await seconds(22)
   expect(health).toMatchObject({ steps: 0, stress: 33, hr: null })
   expect(uploads().at(-1)!.indicators).toMatchObject([{ indicator_code: 'steps', value: { steps: 0 } }])
+})
+
+it('sends what was refused once more when the server has heard of the watch at last', async () => {
+  server.lose(bind)
+  server.answer(health_batch_sync, { code: 1, message: '该手表未关联当前账号' })
+  await pair()
+  const end = syncEnd()
+  await seconds(22)
+  expect([await end, uploads().length]).toEqual(['notSent', 2])
+  server.answer(bind, { code: 0, data: null })
+  server.answer(health_batch_sync, { code: 0, data: null })
+  for (const total of [3, 3]) {
+    void trySilentReconnect()
+    await seconds(1)
+    expect(uploads()).toHaveLength(total)
+  }
+})
+
+it.each([
+  ['lets go of its watch', true, SECOND.mac],
+  ['keeps the watch that the server names', false, FIRST.mac.toLowerCase()],
+  ['keeps its watch when the server knows no MAC', false, ''],
+])('%s once the server names the one that its user has now', async (_, isGone, device_mac) => {
+  server.answer(my_device, { code: 0, data: { bound: true, device_mac } })
+  await pair()
+  await createWatchLoader(my_device).load()
+  expect([sharedSession.connected, !!loadConnectedDevice()]).toEqual([!isGone, !isGone])
+})
+
+it('keeps a watch of which the server has not heard when it was asked', async () => {
+  server.answer(my_device, { code: 0, data: { bound: true, device_mac: SECOND.mac } })
+  server.lose(bind)
+  await pair()
+  const device = createWatchLoader(my_device)
+  await device.load()
+  const early = device.load()
+  server.answer(bind, { code: 0, data: null })
+  connectDevice(watchOf(FIRST))
+  await early
+  await seconds(2)
+  expect(sharedSession.connected).toBe(true)
+})
+
+it('links a watch though an iPhone fails to say which ones it holds, and tells at once that the plugin fails', async () => {
+  Object.assign(phone, { platform: 'ios', androidApi: 0 })
+  vi.spyOn(BleLib.prototype, 'getConnectedDevicesWithServices').mockImplementation(() => {
+    throw new Error('no such method')
+  })
+  await pair()
+  expect(sharedSession.connected).toBe(true)
+  vi.spyOn(BleLib.prototype, 'connect').mockImplementation(() => {
+    throw new Error('busy')
+  })
+  connectDevice(watchOf(SECOND))
+  expect(pairing).toEqual({ isLinking: false, failed: true })
+  expect(await trySilentReconnect()).toBe(false)
+  expect(sharedSession.connecting).toBe(false)
 })
 
 it('finds the saved watch by itself, and tells a chosen one that stays away from one that comes late', async () => {

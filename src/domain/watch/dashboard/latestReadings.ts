@@ -2,6 +2,7 @@ import type { HealthLatest, IndicatorGroup } from '@contract/records/watch'
 import { createHealth, type HealthRecord } from '../health/healthRecord'
 import { asMilliseconds } from '../health/microExamTime'
 import { midnight } from '../protocol/times'
+import { fieldOf } from '../readingValue'
 
 type Field = keyof HealthRecord
 
@@ -36,11 +37,12 @@ export function latestReadings(reply: Partial<HealthLatest>): HealthRecord | und
   const record = createHealth()
   for (const { indicator_code, latest } of walk(groups)) {
     const place = places[indicator_code]
-    if (!place || latest?.value === undefined || latest.value === null) continue
+    const value = indicator_code === 'micro_exam' ? latest?.value : fieldOf(latest?.value, indicator_code)
+    if (!place || !latest || value === undefined || value === null) continue
     const [field, ...times] = place
     const time = latest.timestamp ? asMilliseconds(latest.timestamp) : 0
     const seconds = Math.floor(time / 1000)
-    Object.assign(record, { [field]: latest.value }, ...times.map((name) => ({ [name]: seconds })))
+    Object.assign(record, { [field]: value }, ...times.map((name) => ({ [name]: seconds })))
     if (field === 'microExam') record.microExamTime = time
     if (field === 'sleepMinutes' || field === 'sleepScore') record.sleepTs = Math.max(record.sleepTs, seconds)
   }

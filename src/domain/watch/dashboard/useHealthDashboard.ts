@@ -1,8 +1,6 @@
 import { computed, ref, watch } from 'vue'
-import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { forAsker } from '@/domain/server/forAsker'
-import { getData } from '@/domain/server/request'
 import { onHide, onShow, onUnload } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { requestWatchSync } from '../connection'
@@ -19,6 +17,7 @@ import { createTimers } from '../timers'
 import { trySilentReconnect } from '../trySilentReconnect'
 import { fetchHealthSummary, keepSummary, parseHealthSummary } from '../uploads/summary'
 import { useWatchHealth } from '../useWatchHealth'
+import { createWatchLoader } from '../watchLoader'
 import { groupsIn, latestReadings } from './latestReadings'
 import { createRelinkLoop } from './relinkLoop'
 
@@ -33,14 +32,11 @@ export function useHealthDashboard() {
   let isShown = false
   let mayRetry = true
 
-  const latest = createLoader({
-    ask: () => getData(apiTable.watch.health_latest, 'GET'),
-    onRecord(record) {
-      const count = groupsIn(record).length
-      collectLog('[接口] health/latest 返回', JSON.stringify(record).slice(0, LOGGED))
-      collectLog(count ? `[仪表盘] health/latest 指标组数=${count}` : '[仪表盘] health/latest 无数据')
-      refill()
-    },
+  const latest = createWatchLoader(apiTable.watch.health_latest, (record) => {
+    const count = groupsIn(record).length
+    collectLog('[接口] health/latest 返回', JSON.stringify(record).slice(0, LOGGED))
+    collectLog(count ? `[仪表盘] health/latest 指标组数=${count}` : '[仪表盘] health/latest 无数据')
+    refill()
   })
   const fromServer = computed(() => latest.record && latestReadings(latest.record))
   const { health, display, refill } = useWatchHealth(() => fromServer.value)

@@ -35,7 +35,7 @@ export function useWatchPrompt(connect: () => unknown) {
 
   /** The user has met the guide, here or elsewhere. */
   function report() {
-    if (!isReported) reportWatchGuide()
+    if (!isReported) void reportWatchGuide()
     isReported = true
     askedFor = loginStore.userId
   }

@@ -25,6 +25,9 @@ const CONNECT_TIMEOUT = 15_000
 const AUTO_CONNECT_TIME = 3000
 const PATIENCE = 3000
 
+/** The type of what the plugin itself can tell no more. */
+const PLUGIN_FAILED = 10000
+
 interface Link {
   closed?: () => void
   isSubscribing: boolean
@@ -73,21 +76,28 @@ export function openLink(lib: BleLib, device: WatchDevice, events: LinkEvents, {
     }
   })
 
-  lib.setIOSConnectNotifyAlertEnabled(false)
-  lib.setBtConnectTimeout(CONNECT_TIMEOUT)
-  lib.setBtAutoConnectTime(AUTO_CONNECT_TIME)
-  if (mayTakeOver && isHeldBySystem(lib, device.address)) {
-    collectLog('[连接] 接管系统已连接手表', `address=${device.address}`)
-    lib.redictToConnect(device.address, report)
-  } else {
-    lib.connect(device.address, true, report)
+  try {
+    lib.setIOSConnectNotifyAlertEnabled(false)
+    lib.setBtConnectTimeout(CONNECT_TIMEOUT)
+    lib.setBtAutoConnectTime(AUTO_CONNECT_TIME)
+    if (mayTakeOver && isHeldBySystem(lib, device.address)) {
+      collectLog('[连接] 接管系统已连接手表', `address=${device.address}`)
+      lib.redictToConnect(device.address, report)
+    } else {
+      lib.connect(device.address, true, report)
+    }
+  } catch (error) {
+    const message = String(error)
+    collectLog('[连接] 连接异常', message)
+    events.failed({ type: PLUGIN_FAILED, message })
   }
 }
 
+/** An iPhone that fails to say which links it holds counts as holding none. */
 function isHeldBySystem(lib: BleLib, address: string) {
   if (getSystemInfo().platform !== 'ios') return false
-  const { type, data = [] } = lib.getConnectedDevicesWithServices([SERVICE_UUID])
-  return type === Outcome.Done && data.some(({ device }) => device?.address === address)
+  const held = guardPlugin('[接管] 查询异常', () => lib.getConnectedDevicesWithServices([SERVICE_UUID]))
+  return held?.type === Outcome.Done && !!held.data?.some(({ device }) => device?.address === address)
 }
 
 /** Ends the link for good; the plugin looks for the watch no more. */

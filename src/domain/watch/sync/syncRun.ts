@@ -19,8 +19,8 @@ import { clockText, syncRawLogBody, type SyncRawLogEntry } from './rawLog'
 import { syncPlan } from './syncPlan'
 import { vitalsJson, type SyncFrame } from './vitalsJson'
 
-/** `nothing`: the watch kept silent. `lost`: the link broke before the end. */
-export type SyncOutcome = 'synced' | 'nothing' | 'lost' | 'notReady'
+/** `nothing`: the watch kept silent. `notSent`: the server has taken none of it. `lost`: the link broke before the end. */
+export type SyncOutcome = 'synced' | 'nothing' | 'notSent' | 'lost' | 'notReady'
 
 /** In ms. */
 const WINDOW = 22_000
@@ -48,6 +48,8 @@ const newRun = () => ({
   isSummarised: false,
   isReported: false,
   isRawLogSent: false,
+  /** Whether readings went out, whether the server has taken any, and whether it has refused the last ones. */
+  uploads: { sent: false, taken: false, refused: false },
 })
 
 let run = newRun()
@@ -84,7 +86,7 @@ export function syncAllData(): Promise<SyncOutcome> {
   timers.stopAll()
   timers.start('summary', SUMMARY_AT_LAST, () => printVitalsSummary('超时兜底'))
   timers.start('report', REPORT_AT_LAST, () => maybeReportHealth('兜底：12 秒未满足上报条件'))
-  timers.start('window', WINDOW, () => endWindow(run.frames.length ? 'synced' : 'nothing'))
+  timers.start('window', WINDOW, () => endWindow(outcomeOf(run)))
   const plan = syncPlan(run.startedAt)
   run.vitalsQueryHex = plan
     .filter(({ options }) => options?.probe === 'vitals')
@@ -92,6 +94,11 @@ export function syncAllData(): Promise<SyncOutcome> {
     .join(' / ')
   enqueueCommand(...plan)
   return syncEnd()
+}
+
+function outcomeOf({ frames, uploads }: typeof run): SyncOutcome {
+  if (!frames.length) return 'nothing'
+  return uploads.sent && !uploads.taken ? 'notSent' : 'synced'
 }
 
 /** How the present sync ends. */
@@ -191,9 +198,19 @@ async function persistHealthSnapshot() {
   collectLongLog('[快照]', JSON.stringify(snapshot))
   const body = buildBatchSyncPayload(snapshot)
   if (!body.device_mac || !body.indicators.length) return collectLog('[上报] 跳过：没有 MAC 或指标')
+  const { uploads } = run
+  uploads.sent = true
   const reply = await uploadHealth(apiTable.watch.health_batch_sync, body)
-  collectLog('[上报]', reply?.code === 0 ? '成功' : '失败', reply ?? '')
+  const isTaken = reply?.code === 0
+  uploads.taken ||= isTaken
+  uploads.refused = !!reply && !isTaken
+  collectLog('[上报]', isTaken ? '成功' : '失败', reply ?? '')
   await fetchHealthSummary()
+}
+
+/** The server takes nothing from a watch of which it has not heard. Once it has, it gets what it had to refuse. */
+export async function sendRefusedReadings() {
+  if (run.uploads.refused) await persistHealthSnapshot()
 }
 
 async function reportSyncRawLogs() {

@@ -1,0 +1,34 @@
+import type { Endpoint, Reply } from '@contract/api/endpoint'
+import { createLoader } from '@/domain/loading/loader'
+import { getData } from '@/domain/server/request'
+import { whileBindingsRest } from './binding'
+import { forgetWatch } from './connection'
+import { sharedSession } from './link/sharedSession'
+import { collectLog } from './log'
+import { loadConnectedDevice } from './savedWatch'
+
+/**
+ * What the server knows of the user's watch. When that is another one than this phone's, he has bound it on another
+ * phone meanwhile, and this phone lets go of the former one. `onRecord` hears of each record afterwards.
+ */
+export function createWatchLoader<Found extends { device_mac?: string }>(
+  address: Endpoint<Reply<Found>>,
+  onRecord?: (record: Found) => void,
+) {
+  let isUpToDate = () => false
+  return createLoader({
+    ask() {
+      isUpToDate = whileBindingsRest()
+      return getData(address, 'GET')
+    },
+    onRecord(record: Found) {
+      const own = sharedSession.device.mac || loadConnectedDevice()?.mac
+      const told = record.device_mac
+      if (own && told && own.toUpperCase() !== told.toUpperCase() && isUpToDate()) {
+        collectLog('[绑定] 账号已关联其他手表', `mac=${told}`)
+        forgetWatch()
+      }
+      onRecord?.(record)
+    },
+  })
+}
