@@ -59,12 +59,17 @@ export function slice<T>(create: (world: World) => T) {
   return stateOf
 }
 
-/** A domain's own state for each user of each world. */
-export function userSlice<T>(create: (world: World, userId: number) => T) {
-  const users = slice(() => new Map<number, { state: T }>())
-  return (world: World, userId: number): T => {
-    let kept = users(world).get(userId)
-    if (!kept) users(world).set(userId, (kept = { state: create(world, userId) }))
+function keyedSlice<Key, T>(create: (world: World, key: Key) => T) {
+  const states = slice(() => new Map<Key, { state: T }>())
+  return (world: World, key: Key): T => {
+    let kept = states(world).get(key)
+    if (!kept) states(world).set(key, (kept = { state: create(world, key) }))
     return kept.state
   }
 }
+
+/** A domain's own state for each user of each world. */
+export const userSlice = <T>(create: (world: World, userId: number) => T) => keyedSlice(create)
+
+/** The same for each login by its token: what one of a user's phones has shown him, the other has not. */
+export const loginSlice = <T>(create: () => T) => keyedSlice<string, T>(create)

@@ -1,9 +1,10 @@
+import { OFFER_CHANGED } from '../../contract/records/checkout'
 import { PaymentCode } from '../../contract/records/payment'
 import { cartLines } from '../cart/lines'
 import { takeStock } from '../catalogue/shelves'
 import { markCoupon } from '../coupons/spending'
 import { codeFor } from '../fCodes/spending'
-import { purseOf } from '../funds/accounts'
+import { checkFunds, shownFunds } from '../funds/shownFunds'
 import { usableCard } from '../funds/consumerCards'
 import { prizeFor } from '../garden/prizes'
 import type { PickUpCard } from '../giftCards/cards'
@@ -41,7 +42,8 @@ function givenFor(call: UserCall, codes: number[], price: OrderPrice) {
   const { world, user, body } = call
   const atDoor = codes.includes(PaymentCode.CashOnDelivery)
   const usesPoints = body.number('use_integral') === USES_POINTS && !atDoor
-  const payment = paymentBy(codes, usesPoints, price, purseOf(world, user.id))
+  const payment = paymentBy(codes, usesPoints, price, shownFunds(call))
+  checkFunds(call, payment, OFFER_CHANGED)
   const left = price.total - sumOf(Object.values(payment))
   const cardId = atDoor || price.isRecipe ? 0 : body.number('use_consumer')
   const card = cardId ? Math.min(left, usableCard(world, user.id, cardId).left) : 0

@@ -5,8 +5,8 @@ import { api } from '../api'
 import { stockOf } from '../catalogue/shelves'
 import { codeFor } from '../fCodes/spending'
 import type { Fields } from '../fields'
-import { purseOf } from '../funds/accounts'
 import { consumerCardsOf } from '../funds/consumerCards'
+import { showFunds } from '../funds/shownFunds'
 import { prizeFor } from '../garden/prizes'
 import { yuan } from '../money'
 import { isReached, markupsOf, takenMarkups } from '../offers/markups'
@@ -99,7 +99,7 @@ export const preview = guarded(api.order.new_submit_preview, (call): SubmitPrevi
 /** What the buyer is told of an order before he places it. */
 export function previewRecord(call: UserCall, wanted: Wanted, price: OrderPrice, address: AddressRecord | undefined): SubmitPreview {
   const { world, user, body } = call
-  const purse = purseOf(world, user.id)
+  const purse = showFunds(call)
   const points = usablePoints(price, purse)
   return {
     mch_list: price.parts.map((part) => groupRecord(world, part, placeOf(body, address))),

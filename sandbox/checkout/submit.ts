@@ -1,6 +1,7 @@
 import type { SubmittedOrder } from '../../contract/records/payment'
 import { api } from '../api'
 import { openCard, type PickUpCard } from '../giftCards/cards'
+import { isPaid } from '../orders/order'
 import { payWay } from '../orders/payWay'
 import { prescriptionLink } from '../orders/prescriptions'
 import { guarded, type UserCall } from '../serve'
@@ -23,7 +24,8 @@ export function once(call: UserCall, place: () => SubmittedOrder): SubmittedOrde
 
 function placed(call: UserCall, card?: PickUpCard): SubmittedOrder {
   const codes = call.body.json<(number | string)[]>('payment', []).map(Number)
-  const orders = placeOrders(call, codes, card)
+  // The app asks for the first one to learn whether all are paid.
+  const orders = placeOrders(call, codes, card).toSorted((one, other) => Number(isPaid(one)) - Number(isPaid(other)))
   const ids = orders.map(({ id }) => id)
   const prescription = orders.find((order) => order.prescription)?.prescription
   return {

@@ -3,7 +3,8 @@ import { PaymentCode } from '../../contract/records/payment'
 import { api } from '../api'
 import { paysOnline } from '../checkout/checks'
 import { payAgainTypes, payAloneTypes, payOnlineTypes } from '../checkout/payTypes'
-import { purseOf } from '../funds/accounts'
+import { purseOf, type Purse } from '../funds/accounts'
+import { checkFunds, showFunds, shownFunds } from '../funds/shownFunds'
 import { yuan } from '../money'
 import { openBill } from '../payments/bills'
 import { payChannels } from '../payments/channels'
@@ -44,12 +45,11 @@ const noDeductions = { points: 0, instantReduction: 0, giftCard: 0, balance: 0, 
 const isCovered = ({ due, paysAtDoor }: Order) => !due || paysAtDoor
 
 /** The most that the buyer's own funds may pay of an order. */
-function fundsFor(call: UserCall, { due, giftable, prescription, topUp }: Order) {
-  const purse = purseOf(call.world, call.user.id)
+function fundsFor(purse: Purse, { due, giftable, prescription, topUp }: Order) {
   const mayPay = !prescription && !topUp
   const byCard = mayPay ? Math.min(due, giftable) : 0
   const byBalance = mayPay ? due : 0
-  return { purse, byCard, byBalance, besideCard: byBalance - Math.min(purse.giftCard, byCard) }
+  return { byCard, byBalance, besideCard: byBalance - Math.min(purse.giftCard, byCard) }
 }
 
 /** What the buyer still owes, to be collected by a payment app. */
@@ -132,7 +132,8 @@ export const paying = [
   guarded(api.order.list_submit_preview, (call): PayAgainPreview => {
     const order = ownOrder(call.world, call.user.id, call.body.number('order_id'))
     checkPayable(order, call.now)
-    const { purse, byCard, byBalance, besideCard } = fundsFor(call, order)
+    const purse = showFunds(call)
+    const { byCard, byBalance, besideCard } = fundsFor(purse, order)
     order.shownDue = order.due
     return {
       ...payChannels(call.world),
@@ -152,9 +153,11 @@ export const paying = [
     checkPayable(order, call.now)
     checkShown(order)
     const codes = body.json<(number | string)[]>('payment', []).map(Number)
-    const { purse, byCard, byBalance } = fundsFor(call, order)
+    const purse = shownFunds(call)
+    const { byCard, byBalance } = fundsFor(purse, order)
     const giftCard = codes.includes(PaymentCode.GiftCard) ? Math.min(purse.giftCard, byCard) : 0
     const balance = codes.includes(PaymentCode.Balance) ? Math.min(purse.money, byBalance - giftCard) : 0
+    checkFunds(call, { giftCard, balance })
     const left = order.due - giftCard - balance
     if (left && !paysOnline(codes)) refuse('仅部分商品可使用账户余额支付或礼品卡支付，请再选择一种支付方式搭配支付')
     deduct(world, { userId: user.id, ...noDeductions, giftCard, balance })

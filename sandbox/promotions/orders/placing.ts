@@ -1,10 +1,11 @@
+import { OFFER_CHANGED } from '../../../contract/records/checkout'
 import type { PayableOrder } from '../../../contract/records/payment'
 import { onlineCodes, PaymentCode } from '../../../contract/records/payment'
 import { destination, mailboxFor, paysOnline } from '../../checkout/checks'
 import { chosenAddress } from '../../checkout/preview'
 import type { SentPart } from '../../checkout/sentParts'
 import { markCoupon } from '../../coupons/spending'
-import { purseOf } from '../../funds/accounts'
+import { checkFunds, shownFunds } from '../../funds/shownFunds'
 import { orderBook } from '../../orders/book'
 import { deduct, markPaid } from '../../orders/life'
 import { openOrder } from '../../orders/openOrder'
@@ -25,10 +26,11 @@ function codesIn({ body }: UserCall) {
 }
 
 /** What the buyer gives beside money from outside, and what is left for that. */
-function shareFor({ world, user }: UserCall, { total, leaderCut, points }: Quote, codes: number[], usesPoints: boolean) {
+function shareFor(call: UserCall, { total, leaderCut, points }: Quote, codes: number[], usesPoints: boolean) {
   const given = usesPoints ? points : 0
   const left = total - given
-  const balance = codes.includes(Balance) ? Math.min(purseOf(world, user.id).money, left) : 0
+  const balance = codes.includes(Balance) ? Math.min(shownFunds(call).money, left) : 0
+  checkFunds(call, { balance }, OFFER_CHANGED)
   if (left > balance && !paysOnline(codes)) refuse('账户余额不足，请再选择一种支付方式搭配支付')
   return { points: given, instantReduction: leaderCut, giftCard: 0, balance, card: 0, due: left - balance, giftable: 0 }
 }

@@ -6,7 +6,7 @@ import { checkoutCoupon } from '../../checkout/groupRecord'
 import { payAloneTypes } from '../../checkout/payTypes'
 import { placeOf, shownAddress } from '../../checkout/preview'
 import type { Fields } from '../../fields'
-import { purseOf } from '../../funds/accounts'
+import { showFunds } from '../../funds/shownFunds'
 import { yuan } from '../../money'
 import { payChannels } from '../../payments/channels'
 import { sellerSign } from '../../pricing/sellers'
@@ -40,7 +40,7 @@ export function previewPurchase(call: UserCall, saleFor: SaleFor): PromotionPrev
   const { goods, variant, num, price: each } = sale.terms
   return {
     ...payChannels(world),
-    user_info: { money: yuan(purseOf(world, user.id).money) },
+    user_info: { money: yuan(showFunds(call).money) },
     mch: sellerSign(world, part.seller),
     list: [
       {

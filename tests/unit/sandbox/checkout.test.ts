@@ -3,7 +3,7 @@ import { computePrice } from '@/domain/payment/computePrice'
 import { api } from '@sandbox/api'
 import { purseOf } from '@sandbox/funds/accounts'
 import { describe, expect, it } from 'vitest'
-import { payOnline, previewOf, submit } from './buyer'
+import { payOnline, previewOf, submit, type Person } from './buyer'
 import { shopper } from './shopper'
 
 const cart = (mch_id: number, ...ids: number[]) => ({ mch_id, goods_list: ids.map((cart_id) => ({ cart_id })) })
@@ -94,6 +94,26 @@ describe('the app and the server agree on what is left to pay', () => {
 it('shows the default address to whoever has deleted the one that he names', async () => {
   const { address } = await previewOf(shopper(1001), threeShops, { address_id: 99 })
   expect(address).toMatchObject({ id: 301 })
+})
+
+describe('takes no more of the buyer’s funds than his phone has shown, though he spends some on another', () => {
+  const spend = async (phone: Person) => submit(phone, await previewOf(phone, [cart(0, 2102)]), { payment: [1, 6] })
+
+  it('in the checkout', async () => {
+    const lin = shopper(1001)
+    const preview = await previewOf(lin, [cart(0, 2101)])
+    await spend(lin.as(1001))
+    expect((await submit(lin, preview, { payment: [3, 6] })).code).toBe(-302)
+    expect((await submit(lin, await previewOf(lin, [cart(0, 2101)]), { payment: [1, 3, 6] })).code).toBe(0)
+  })
+
+  it('when an order is paid later on', async () => {
+    const lin = shopper(1001)
+    const order = { order_id: 4001 }
+    await lin.post(api.order.list_submit_preview, order)
+    await spend(lin.as(1001))
+    expect((await lin.post(api.order.list_submit, { ...order, payment: [1, 6] })).code).toBe(1)
+  })
 })
 
 describe('an order is refused', () => {

@@ -39,18 +39,19 @@ describe('an order', () => {
   it('takes what it costs, and gives everything back when it is called off', async () => {
     const lin = shopper(1001)
     const before = await holdings(lin)
-    const ids = idsOf(await order(lin))
-    const [covered, open] = [ids[0]!, ids[2]!]
+    // The app asks for the first one to learn whether all are paid.
+    const [open, ...others] = idsOf(await order(lin)) as [number, number, number]
+    const [covered] = others
     expect(await holdings(lin)).toMatchObject({ points: 0, money: 0, cards: expect.arrayContaining(['0.00']) })
     expect((await lin.get(api.cart.list)).data.mch_list.map(({ id }) => id)).toEqual([1])
     expect(await stateOf(lin, covered)).toEqual(['待发货', 1, 0, 0, 0, 0, 0])
     expect(await stateOf(lin, open)).toEqual(['待付款', 0, 0, 0, 0, 0, 0])
 
     const revoke = (order_id: number) => lin.get(api.order.revoke, { order_id })
-    for (const id of ids) expect((await revoke(id)).code).toBe(0)
+    for (const id of [open, ...others]) expect((await revoke(id)).code).toBe(0)
     expect(await stateOf(lin, open)).toEqual(['已取消', 0, 0, 0, 1, 1, 1])
     expect(await stateOf(lin, covered)).toEqual(['退款申请中', 1, 0, 0, 1, 0, 0])
-    for (const id of ids.slice(0, 2)) lin.sandbox.levers.act('agree-refund', { order_id: String(id) })
+    for (const id of others) lin.sandbox.levers.act('agree-refund', { order_id: String(id) })
     expect(await stateOf(lin, covered)).toEqual(['退款成功', 1, 0, 0, 1, 1, 0])
     expect(await holdings(lin)).toEqual(before)
     expect((await revoke(covered)).code).toBe(1)
