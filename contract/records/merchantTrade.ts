@@ -55,6 +55,8 @@ export interface MchOrderDetail {
   /** What the buyer has given from his own funds already. */
   deducted_price: Amount
   can_send: number
+  /** 1 = the buyer has asked for his money back, and nobody has answered him */
+  awaits_refund: number
   express_type: string
   name: string
   mobile: string

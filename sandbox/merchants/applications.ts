@@ -1,4 +1,5 @@
 import type { ApplicationState } from '../../contract/records/merchant'
+import { onOneLine } from '../addresses/addressBook'
 import { act } from '../levers'
 import { openBill } from '../payments/bills'
 import { refuse, type UserCall } from '../serve'
@@ -61,7 +62,8 @@ export function apply({ world, user, body }: UserCall) {
   if (!place.lng || !place.lat) refuse('请选择地址')
   if (!levels.some(({ id }) => id === body.number('mch_common_cat_id'))) refuse('请选择商户等级')
   const { textOf, ...documents } = readAnswers(forms[type], body.json<unknown[]>('modular', []))
-  const address = ['province', 'city', 'district'].map((field) => body.text(field)).join('') + street
+  const [province, city, district] = ['province', 'city', 'district'].map((field) => body.text(field))
+  const address = onOneLine({ province, city, district, detail: street })
   const answers = { name, contact, mobile, phone, address, place, summary: textOf(SUMMARY), ...documents }
   applications(world).set(keyOf(user.id, type), { userId: user.id, type, state: WAITS, ...answers })
 }

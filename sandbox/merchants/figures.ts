@@ -17,10 +17,12 @@ const firstDay = (month: string, monthsLater = 0) => {
 
 const monthBefore = (month: string) => new Date(firstDay(month, -1)).toISOString().slice(0, MONTH)
 
-/** Days of the month that have begun by now. */
-function daysIn(month: string, now: number) {
-  if (month === monthOf(now)) return Number(dayOf(now).slice(-2))
-  return (firstDay(month, 1) - firstDay(month)) / 86_400_000
+const dayOfMonth = (time: number) => Number(dayOf(time).slice(-2))
+
+/** Days of the month that have begun by now, from the shop's opening on. */
+function daysIn(month: string, openedAt: number, now: number) {
+  const last = month === monthOf(now) ? dayOfMonth(now) : (firstDay(month, 1) - firstDay(month)) / 86_400_000
+  return month === monthOf(openedAt) ? last - dayOfMonth(openedAt) + 1 : last
 }
 
 /** A shop's month in the shop's own time, such as 2026-03; without one the present month. */
@@ -34,7 +36,7 @@ export function monthFigures(world: World, { id, openedAt }: Shop, wanted: strin
     month_count: yuan(sum),
     up_rate: before ? (((sum - before) / before) * 100).toFixed(2) : '-',
     order_count: orders.length,
-    daily_avg: yuan(Math.round(sum / daysIn(month, now))),
+    daily_avg: yuan(Math.round(sum / daysIn(month, openedAt, now))),
     visit_count: visitorsOf(world, id, month),
   }
 }

@@ -67,6 +67,7 @@ export function mchOrderDetail(world: World, order: Order): MchOrderDetail {
     change_price: yuan(priceChange),
     deducted_price: yuan(paidFor(order) - order.due),
     can_send: canSend(world, order),
+    awaits_refund: flag(order.revocation === 'asked'),
     express_type: address ? '快递配送' : '电子券码',
     name,
     mobile,

@@ -15,6 +15,7 @@ import { promoterWallet } from '../promoters/wallet'
 import type { UserCall } from '../serve'
 import { shopSettings } from '../shop/data'
 import { followedShops } from '../shops/followed'
+import { shopOwnedBy } from '../shops/shops'
 import { levels, membership } from '../users/levels'
 import { userRecord } from '../users/userRecord'
 import {
@@ -26,6 +27,7 @@ import {
   marketing,
   menus,
   orderEntries,
+  ownShop,
   promoterFunctions,
   walletEntries,
 } from './data'
@@ -96,7 +98,7 @@ export function centreOf(call: UserCall): UserCentre {
     wallet: { is_wallet: 1, is_marketing: 1, is_menu: 1 },
     wallets: walletEntries,
     marketing,
-    menus,
+    menus: shopOwnedBy(world, user.id) ? [ownShop, ...menus.filter((entry) => entry !== ownShop)] : menus,
     jh_channel: channels,
     internal_service_list: internalServices,
     is_internal_service: 1,

@@ -49,6 +49,8 @@ export const menus = entries(plainIcon, [
   ['帮助反馈', 'book', 'slate', '/promotion/new_features/helpFeedback/index/index'],
 ])
 
+export const ownShop = menus.find(({ name }) => name === '我的店铺')!
+
 export const collection = {
   status_0: { url: '/pages/favorite/favorite', icon: sign('favourites'), text: '商品收藏' },
   status_1: { url: '/pages/favorite/favorite?type=1', icon: sign('shops'), text: '关注店铺' },

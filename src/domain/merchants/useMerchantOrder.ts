@@ -1,6 +1,6 @@
 import type { Reply } from '@contract/api/endpoint'
 import { PriceChange, type MchOrderDetail, type MchRefundDetail } from '@contract/records/merchantTrade'
-import { reactive, ref } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
@@ -9,6 +9,7 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
 
 type Shown = MchOrderDetail & Partial<MchRefundDetail>
@@ -41,5 +42,10 @@ export function useMerchantOrder() {
     await order.load()
   })
 
-  return reactive({ order, isStatus, isMask, getShipments: () => (isMask.value = true), notarize })
+  /** The buyer wants something back, which the merchant answers on his computer. */
+  const isAsked = computed(() =>
+    isStatus ? Number(order.record?.goods_list[0]?.refund_status) === 0 : isSet(order.record?.awaits_refund),
+  )
+
+  return reactive({ order, isStatus, isAsked, isMask, getShipments: () => (isMask.value = true), notarize })
 }

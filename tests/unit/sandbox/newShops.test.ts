@@ -5,7 +5,7 @@ import { setOnSale } from '@sandbox/catalogue/shelves'
 import { shopLogo } from '@sandbox/pictures/logos'
 import { openShop } from '@sandbox/shops/shops'
 import { expect, test } from 'vitest'
-import { previewOf, submit } from './buyer'
+import { payOnline, previewOf, submit } from './buyer'
 import { shopper } from './shopper'
 
 test('a new shop sells in its own name what it has put on sale, in its world alone', async () => {
@@ -21,7 +21,11 @@ test('a new shop sells in its own name what it has put on sale, in its world alo
 
   const attr = goods.variants[0]!.attrs
   const preview = await previewOf(me, [{ mch_id: shop.id, goods_list: [{ goods_id: goods.id, attr, num: 1 }] }])
-  expect((await submit(me, preview, { payment: [1] })).code).toBe(0)
+  const { data: sold } = await submit(me, preview, { payment: [1] })
   const [order] = (await me.get(api.order.list, { status: 0 })).data.list
   expect(order).toMatchObject({ mch_id: shop.id, mch: { name: '周记药铺' }, goods_list: [{ goods_id: goods.id }] })
+
+  await (await payOnline(me, sold)).settle('paid')
+  const { month_count, daily_avg } = (await me.as(1002).get(api.shop.tongji)).data
+  expect([Number(daily_avg) > 0, daily_avg]).toEqual([true, month_count])
 })
