@@ -69,7 +69,7 @@ export interface PromoterFunction {
 export interface UserCentre {
   user_info: CentreUser
   /** Arrangement of the profile: 0, 1 or 2. */
-  style: { top: number }
+  style?: { top: number } | null
   /** Lies over the header's colour. */
   user_top_bg?: string
   is_user_level?: Flag
@@ -92,7 +92,7 @@ export interface UserCentre {
   orders: Record<'status_0' | 'status_1' | 'status_2' | 'status_4' | 'status_5', IconText>
   order_count: Record<'status_0' | 'status_1' | 'status_2' | 'status_4' | 'status_5', number>
 
-  ad_space?: { img_height: number; list: AdSlide[] }
+  ad_space?: { img_height: number; list?: AdSlide[] }
 
   is_show_promotion?: Flag
   is_distributor?: Flag
@@ -111,7 +111,7 @@ export interface UserCentre {
   is_internal_service?: Flag
   user_is_employee?: Flag
 
-  copyright: { phone: string }
+  copyright?: { phone: string } | null
 }
 
 export interface RecommendedGoods extends QuickBuyGoods, GoodsLabels {

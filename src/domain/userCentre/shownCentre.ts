@@ -1,4 +1,5 @@
 import type { UserCentre } from '@contract/records/userCentre'
+import { isSet } from '@/utils/flags'
 
 /** In the order of the order list's tabs. */
 const tabKeys = ['status_0', 'status_1', 'status_2', 'status_5', 'status_4'] as const
@@ -20,3 +21,9 @@ export function walletFigures({ wallets, user_info }: UserCentre) {
     return entry ? [{ ...entry, ...figures[key] }] : []
   })
 }
+
+export const ownChannels = ({ jh_channel }: UserCentre) => jh_channel
+
+/** For those who work for the brand. */
+export const internalServices = ({ is_internal_service, user_is_employee, internal_service_list }: UserCentre) =>
+  isSet(is_internal_service) && isSet(user_is_employee) ? internal_service_list : undefined

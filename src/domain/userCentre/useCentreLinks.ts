@@ -31,14 +31,14 @@ export function useCentreLinks() {
 
   async function openMenu(entry: MenuEntry, centre: UserCentre) {
     if (isDistribution(entry)) await navigateTo(distributionLink())
-    else if (entry.open_type === 'tel') await phoneCall(centre.copyright.phone)
+    else if (entry.open_type === 'tel') await phoneCall(centre.copyright?.phone)
     else if (followed.has(entry.open_type ?? '')) await goUrl(entry)
   }
 
   return { pharmacists, goUrl, openChannel, openMenu }
 }
 
-async function phoneCall(own: string) {
+async function phoneCall(own?: string) {
   const number = own || (await getStore())?.store.contact_tel
   if (number) await makePhoneCall(number).catch((failure: unknown) => console.info('The call did not come about', failure))
 }
