@@ -8,7 +8,7 @@ const SETTINGS = '/pages/user/setUp/setUp'
 const tap = (app: PhoneApp, name: string | RegExp) => app.front.getByRole('button', { name }).first().click()
 
 async function logInBy(app: PhoneApp, service: string) {
-  await tap(app, '去登录')
+  await app.expectPage('/pages/login/login')
   await app.front.getByRole('checkbox', { name: '同意协议' }).click()
   await tap(app, service)
 }
@@ -34,6 +34,7 @@ test('a logout ends the login on the server, and the next user meets no message 
   await expect(front.getByText('登录后查看您的消息')).toBeVisible()
   await expect.poll(() => userOfToken(sandbox.world, token)).toBeUndefined()
 
+  await tap(app, '去登录')
   await logInBy(app, 'Apple 登录')
   await app.expectPage(MESSAGES)
   await tap(app, /在线客服/)
@@ -45,26 +46,61 @@ test('a logout ends the login on the server, and the next user meets no message 
   await expect(front).not.toContainText('林小满')
 })
 
-test('a login that ends on the server costs a change, not the page', async ({ app }) => {
+test('a tap that finds the login ended leads to the next one and back, where all is as it was', async ({ app }) => {
+  const { front } = app
   const PROFILE = '/pages/user/userInfo/userInfo'
+  const WORK = '/pages/healthScience/healthArticle/healthArticle'
+  const HOME = '/pages/writingCenter/writingCenter'
+  const GOODS = '/pages/goods/goods'
+  const inVain = async (act: () => Promise<void>, page: string) => {
+    app.sandbox.levers.endLogin(1001)
+    await act()
+    await app.expectPage('/pages/login/login')
+    expect(await storedToken(app)).toBe('')
+    await logInBy(app, '微信登录')
+    await app.expectPage(page)
+  }
+
   await app.launch(PROFILE, { user: '林小满', phone: { answers: { weixin: 'wx-lin' } } })
-  const sex = app.front.getByRole('button', { name: /^性别/ })
+  const sex = front.getByRole('button', { name: /^性别/ })
   const chooseMan = async () => {
     await sex.click()
     await tap(app, /^男$/)
   }
   await expect(sex).toContainText('女')
-  app.sandbox.levers.endLogin(1001)
-  await chooseMan()
-  await expect(app.front.getByText('登录已失效，请重新登录')).toBeVisible()
-  expect(await storedToken(app)).toBe('')
-
-  await logInBy(app, '微信登录')
-  await app.expectPage(PROFILE)
+  await inVain(chooseMan, PROFILE)
   await expect(sex).toContainText('女')
   await chooseMan()
   await app.expectToast('修改成功')
   await expect(sex).toContainText('男')
+
+  await app.visit(`${WORK}?articleId=25`)
+  await tap(app, '更多')
+  await tap(app, '作品权限')
+  const hidden = front.getByRole('button', { name: '私密' })
+  await inVain(() => hidden.click(), WORK)
+  await hidden.click()
+  await expect(hidden).toHaveAttribute('aria-pressed', 'true')
+
+  await app.visit(`${HOME}?writingId=1001`)
+  await front.getByAltText('编辑').click()
+  const intro = front.getByRole('textbox')
+  await intro.fill('爱做饭的妈妈')
+  await inVain(() => intro.blur(), HOME)
+  await expect(intro).toHaveValue('爱做饭的妈妈')
+  await intro.focus()
+  await intro.blur()
+  await expect(intro).toBeHidden()
+  await expect(front).toContainText('爱做饭的妈妈')
+
+  await app.visit(`${GOODS}?id=1001`)
+  await app.expectPage(GOODS)
+  const star = front.getByRole('button', { name: '收藏' })
+  await expect(star).toHaveText('已收藏')
+  await inVain(() => star.click(), GOODS)
+  await expect(star).toHaveText('已收藏')
+  await star.click()
+  await expect(star).toHaveText('收藏')
 })
 
 test('whoever logs in on a page above meets nothing below it that was told to the former user', async ({ app }) => {

@@ -1,13 +1,13 @@
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { askToDelete } from '@/domain/server/deletion'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { showModal } from '@/platform/modal'
 import { showToast } from '@/platform/toast'
 
 /** Answers whether the address is the default now. */
 export async function makeDefaultAddress(address_id: number) {
-  const reply = await unlessLost(getData(apiTable.user.address_set_default, 'GET', { address_id }))
+  const reply = await answerToTap(getData(apiTable.user.address_set_default, 'GET', { address_id }))
   return reply?.code === 0
 }
 

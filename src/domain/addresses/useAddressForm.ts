@@ -3,9 +3,9 @@ import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import type { RegionNames } from '@/domain/places/districts'
 import { keptRegion } from '@/domain/places/placeOfHeader'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { storedUser } from '@/domain/session/user'
 import { navigateBack, topPage } from '@/platform/pages'
@@ -78,7 +78,7 @@ export function useAddressForm(address_id: number) {
     form.isSubmitting = true
     setTimeout(() => (form.isSubmitting = false), PAUSE)
     const { province, city, district, latitude: lat, longitude: lng } = form.address_position
-    const reply = await unlessLost(
+    const reply = await answerToTap(
       getData(apiTable.user.address_save, 'POST', {
         name: form.consignee.trim(),
         mobile: form.phone_number.trim(),

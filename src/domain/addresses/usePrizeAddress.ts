@@ -1,8 +1,8 @@
 import type { AddressRecord } from '@contract/records/address'
 import { ref, shallowRef } from 'vue'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { pageBelow, showAgain, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { staysFor } from '@/utils/staysFor'
@@ -29,7 +29,7 @@ export function usePrizeAddress(winningId: string) {
     const { name, mobile, detail, province, city, district } = address
     const address_data = JSON.stringify({ detail, province, city, district })
     const data = { name, mobile, winning_id: winningId, address_data }
-    const reply = await unlessLost(getData(apiTable.lottery.exchange_prize, 'POST', data))
+    const reply = await answerToTap(getData(apiTable.lottery.exchange_prize, 'POST', data), { showsAtOnce: true })
     isSaving.value = false
     if (reply?.code !== 0) return void (reply && showToast({ title: reply.msg ?? '' }))
     isAddressSure.value = false

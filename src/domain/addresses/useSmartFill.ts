@@ -1,7 +1,7 @@
 import { ref } from 'vue'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -14,7 +14,7 @@ export function useSmartFill(form: AddressForm) {
   const submitIntelligentFilling = oneAtATime(async () => {
     if (!clickLogin()) return
     const data = { rawString: intelligentFillingValue.value }
-    const reply = await unlessLost(getData(apiTable.user.auto_address, 'POST', data))
+    const reply = await answerToTap(getData(apiTable.user.auto_address, 'POST', data))
     if (!reply) return
     void showToast({ title: reply.msg ?? '' })
     if (reply.code !== 0) return

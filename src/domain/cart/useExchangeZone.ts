@@ -1,4 +1,3 @@
-import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { ListedMarkup } from '@contract/records/offerPages'
 import { computed, reactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
@@ -7,7 +6,6 @@ import { formatMoney, parseYuan, sumYuan } from '@/domain/money'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { clickLogin } from '@/domain/session/loginGuard'
 import { navigateBack, pageBelow, switchTab, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { listIn } from '@/utils/listIn'
@@ -39,8 +37,10 @@ export function useExchangeZone({ mch_id = '', price, addprice }: ExchangeQuery)
 
   const pager = createPager<{ list: ListedMarkup[] }>({
     async ask() {
-      const reply = await getData(apiTable.default.prefecture, 'GET', { markup_id: state.headactive, mch_id })
-      if (reply.code === LOGIN_ENDED) clickLogin()
+      const request = getData(apiTable.default.prefecture, 'GET', { markup_id: state.headactive, mch_id })
+      // Without a login there is nothing to choose here.
+      void answerToTap(request, { showsAtOnce: true })
+      const reply = await request
       if (reply.code === 0) state.arealist = [ALL, ...reply.data.active]
       return reply
     },

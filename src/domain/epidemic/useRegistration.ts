@@ -1,12 +1,10 @@
-import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { computed, reactive, toRef } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { loadRegionTree } from '@/domain/places/regionTree'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
-import { clickLogin } from '@/domain/session/loginGuard'
 import { navigateBack, offerToPages, onLoad, pageBelow, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -68,9 +66,8 @@ export function useRegistration() {
     const missing = missingIn(form)
     if (missing) return tell(missing)
     const page = topPage()
-    const reply = await unlessLost(getData(apiTable.antiepidemic.add, 'POST', epidemicRegistration(form)))
+    const reply = await answerToTap(getData(apiTable.antiepidemic.add, 'POST', epidemicRegistration(form)))
     if (topPage() !== page) return
-    if (reply?.code === LOGIN_ENDED) return void clickLogin()
     if (reply?.code !== 0) return
     tell('保存成功')
     pageBelow()?.write('policy_id', reply.data)

@@ -1,11 +1,10 @@
-import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { ref } from 'vue'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { fromAlbum } from '@/domain/permissions/fromAlbum'
+import { unlessLost } from '@/domain/server/unlessLost'
 import { apiTable } from '@/domain/server/apiTable'
 import { askMasked } from '@/domain/server/askMasked'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { chooseImage, dataUrlOf, shrinkImage } from '@/platform/media'
 import { onShow } from '@/platform/pages'
@@ -74,7 +73,6 @@ export function useFestival() {
       const form = { name: name.value.trim(), avatar: headImg.value, mobile: phone.value, access_token: access_token() }
       const reply = await askMasked(() => getData(apiTable.activity.sign_up, 'POST', form))
       if (reply?.code === 0) return void (isShowModal.value = true)
-      if (reply?.code === LOGIN_ENDED) return void clickLogin()
       if (reply) void showToast({ title: reply.msg || '提交失败，请重试' })
       // An earlier answer may have got lost.
       await load()

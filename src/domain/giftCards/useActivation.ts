@@ -4,9 +4,9 @@ import { CardKind } from '@contract/records/giftCard'
 import { onBeforeUnmount, shallowReactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { buildLink, navigateTo, onLoad, showAgain, topPage, usePage } from '@/platform/pages'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -62,12 +62,11 @@ export function useActivation() {
     if (!state.inputVal) return tell('请输入卡密')
     if (!clickLogin()) return
     const card_secret = plainSecret(state.inputVal)
-    const reply = await unlessLost(getData(apiTable.giftCard.cardActivate, 'POST', { card_secret }))
-    if (!reply) return
+    const reply = await answerToTap(getData(apiTable.giftCard.cardActivate, 'POST', { card_secret }))
+    if (!reply || reply.code === LOGIN_ENDED) return
     // Whoever has gone back to his cards meanwhile finds the new one among them.
     if (topPage() !== page) return showAgain()
     if (reply.code === 0) return void (await navigateTo(resultLink(reply.data)))
-    if (reply.code === LOGIN_ENDED) return void clickLogin()
     const [title, desc] = (reply.msg ?? '').split('，')
     if (desc === undefined) tell('激活失败')
     else tell(title!, desc)

@@ -1,6 +1,7 @@
 import type { ChatGroup } from '@contract/records/messages'
 import { openCustomerService } from '@/domain/customerService/chat'
 import { createLoader } from '@/domain/loading/loader'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -57,7 +58,7 @@ export function useMessageCentre() {
     async readEverything() {
       if (centre.record?.no_read_count === 0) return void showToast({ title: '暂无未读消息' })
       clearUnreadCount()
-      const reply = await interactRead(EVERYTHING)
+      const reply = await answerToTap(interactRead(EVERYTHING))
       if (reply?.code === 0) void showToast({ title: reply.message ?? '' })
     },
   }

@@ -1,9 +1,7 @@
-import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { clickLogin } from '@/domain/session/loginGuard'
 import { shareToWeChat } from '@/domain/sharing/shareToWeChat'
 import { buildLink } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
@@ -14,7 +12,6 @@ import { oneAtATime } from '@/utils/oneAtATime'
 export const envelopes = oneAtATime(async (order_id: Id) => {
   const created = await answerToTap(getData(apiTable.packet.createactive, 'POST', { order_id }))
   if (!created) return
-  if (created.code === LOGIN_ENDED) return void clickLogin()
   if (created.code !== 0) return void showToast({ title: created.msg ?? '' })
   const { lp_id, lpl_id } = created.data
   const shared = await answerToTap(getData(apiTable.packet.shareactive, 'POST', { lp_id, lpl_id }))

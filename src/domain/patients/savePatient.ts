@@ -1,3 +1,4 @@
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -19,7 +20,7 @@ export function createPatientSave(userinfoID = '') {
   return async (record: { card_no: string; [field: string]: unknown }) => {
     const id = await idToSave(record.card_no)
     if (id === undefined) return undefined
-    const reply = await unlessLost(getData(addpharmacy, 'POST', { ...record, id }))
+    const reply = await answerToTap(getData(addpharmacy, 'POST', { ...record, id }))
     isAnswerLost = !reply
     return reply
   }

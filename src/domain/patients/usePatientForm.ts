@@ -1,11 +1,9 @@
 import { readIDCard } from '@contract/wire/idCard'
-import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { computed, reactive, ref, watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { clickLogin } from '@/domain/session/loginGuard'
 import { navigateBack, pageBelow, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oncePer } from '@/utils/oncePer'
@@ -59,7 +57,6 @@ export function usePatientForm(userinfoID: string) {
     const reply = await savePatient({ ...recordOf(form, allergies.value), age: storedAge })
     isSaving = false
     if (!reply) return
-    if (reply.code === LOGIN_ENDED) return void clickLogin()
     const isSaved = reply.code === 0
     void showToast({ title: reply.msg ?? '', ...(isSaved && { icon: 'success', duration: 2000 }) })
     if (!isSaved || topPage() !== page) return

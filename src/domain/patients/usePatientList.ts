@@ -1,6 +1,7 @@
 import type { Patient } from '@contract/records/patient'
 import { computed, reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { askToDelete } from '@/domain/server/deletion'
 import { getData } from '@/domain/server/request'
@@ -19,7 +20,7 @@ const masked = (patient: Patient): Patient => ({
   card_no: maskCardNo(patient.card_no),
 })
 
-const setDefault = ({ id }: Patient) => unlessLost(getData(apiTable.user.tacitly, 'POST', { id }))
+const setDefault = ({ id }: Patient) => getData(apiTable.user.tacitly, 'POST', { id })
 
 export function usePatientList() {
   const list = createLoader({ ask: () => getData(apiTable.user.information, 'GET', { page: 0 }) })
@@ -34,13 +35,13 @@ export function usePatientList() {
   }
 
   async function makeDefault(patient: Patient) {
-    const reply = await setDefault(patient)
+    const reply = await answerToTap(setDefault(patient))
     if (reply?.code === 0) await load()
   }
 
   /** Whoever is chosen for an order is the likeliest for the next one. */
   function choose(patient: Patient) {
-    void setDefault(patient)
+    void unlessLost(setDefault(patient))
     pageBelow()?.write('patient', patient)
     void navigateBack()
   }

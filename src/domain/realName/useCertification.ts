@@ -1,9 +1,9 @@
 import type { RealNamePerson } from '@contract/records/realNamePerson'
 import { reactive } from 'vue'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { getPages, navigateBack, onUnload, pageBelow, topPage, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
@@ -47,7 +47,7 @@ export function useCertification(type: string | undefined, item: string | undefi
     const below = pageBelow()
     form.submit = 1
     const data = { full_name, id_card, type: type === USER ? 1 : 2 }
-    const reply = await unlessLost(getData(apiTable.antiepidemic.antiepidemic_user_add, 'POST', data))
+    const reply = await answerToTap(getData(apiTable.antiepidemic.antiepidemic_user_add, 'POST', data))
     if (reply?.code !== 0) {
       form.submit = ''
       if (reply) void showToast({ title: reply.msg ?? '' })

@@ -4,7 +4,7 @@ import { startWaiting } from '@/platform/waiting'
 import { unlessLost } from './unlessLost'
 
 export interface TapOptions {
-  /** Nobody waits for the answer: a like, or something that shows already. */
+  /** Nobody waits for it, as for a like, or the page itself shows already what the tap does. */
   showsAtOnce?: boolean
   /** How somebody whose login has ended gets to the login page. */
   askLogin?: () => unknown

@@ -1,7 +1,7 @@
 import type { Reply } from '@contract/api/endpoint'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { clickLogin } from './loginGuard'
@@ -11,13 +11,13 @@ const NEW_NUMBER = '/pages/login/exchangeBinding/exchangeBinding'
 
 /** The user holds the old number; the server remembers it for the next step. */
 export async function confirmByCode(phone: string, code: string) {
-  const reply = await unlessLost(getData(apiTable.binding.old_phone_sure, 'POST', { phone, code }))
+  const reply = await answerToTap(getData(apiTable.binding.old_phone_sure, 'POST', { phone, code }), { showsAtOnce: true })
   await goOn(reply, reply?.code === 0 && Number(reply.data.is_continue) === 1)
 }
 
 export async function confirmByPassword(password: string) {
   if (!clickLogin()) return
-  const reply = await unlessLost(getData(apiTable.binding.password_binding, 'POST', { password }))
+  const reply = await answerToTap(getData(apiTable.binding.password_binding, 'POST', { password }), { showsAtOnce: true })
   await goOn(reply, reply?.code === 0)
 }
 
@@ -28,7 +28,7 @@ async function goOn(reply: Reply | undefined, isConfirmed: boolean) {
 
 export async function bindPhone(phone: string, code: string) {
   if (!clickLogin()) return
-  const reply = await unlessLost(getData(apiTable.binding.new_phone_binding, 'POST', { phone, code }))
+  const reply = await answerToTap(getData(apiTable.binding.new_phone_binding, 'POST', { phone, code }), { showsAtOnce: true })
   if (reply?.code !== 0) return void (reply && showToast({ title: reply.msg ?? '' }))
   changeStoredUser({ binding: phone })
   void showToast({ title: '绑定成功' })
@@ -37,6 +37,6 @@ export async function bindPhone(phone: string, code: string) {
 
 /** False for a number that another account has bound; any trouble counts as free, since the server checks again. */
 export async function isFreePhone(mobile: string) {
-  const reply = await unlessLost(getData(apiTable.binding.phone_is_exit, 'GET', { mobile }))
+  const reply = await answerToTap(getData(apiTable.binding.phone_is_exit, 'GET', { mobile }))
   return !(reply?.code === 0 && String(reply.data) === '0')
 }

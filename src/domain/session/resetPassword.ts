@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { closeAfter } from '@/utils/closeAfter'
@@ -59,13 +59,14 @@ export function useResetPassword(warn: (text: string) => void) {
     const title = problem()
     if (title) return void showToast({ title })
     form.isBusy = true
-    const reply = await unlessLost(
+    const reply = await answerToTap(
       getData(apiTable.passport.change_password, 'POST', {
         mobile: form.phone_number,
         mobile_code: form.cerification_code,
         password: form.user_password,
         password_again: form.password_again,
       }),
+      { showsAtOnce: true },
     )
     if (reply?.code === 0) {
       await showToast({ title: '修改成功', icon: 'success' })

@@ -1,4 +1,3 @@
-import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { OrderStatus } from '@contract/records/order'
 import type { Id } from '@contract/records/id'
 import type { PayChannels, PayType } from '@contract/records/payment'
@@ -9,9 +8,9 @@ import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { onlineTypes } from '@/domain/payment/payTypes'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { navigateTo, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
@@ -158,8 +157,7 @@ export function useRights() {
       if (!state.clickCard) return void showToast({ title: '请选择商品' })
       if (!isSet(goodsDetail.value?.type) && !state.recharge_number) return void showToast({ title: '请输入充值账号' })
       if (!clickLogin()) return
-      const reply = await unlessLost(getData(equityTopUp.orderPreview, 'GET', wish()))
-      if (reply?.code === LOGIN_ENDED) return void clickLogin()
+      const reply = await answerToTap(getData(equityTopUp.orderPreview, 'GET', wish()))
       if (reply?.code !== 0) return
       // WeChat Pay is preferred, whatever the server has marked.
       const types = (reply.pay_type_list ?? []).map((type) => ({ ...type, checked: 0 }))

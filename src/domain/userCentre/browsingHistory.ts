@@ -1,9 +1,9 @@
 import type { SeenGoods } from '@contract/records/favourites'
 import { createPager } from '@/domain/lists/pager'
 import { usePagedList } from '@/domain/lists/usePagedList'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { showModal } from '@/platform/modal'
 import { onLoad } from '@/platform/pages'
 
@@ -20,7 +20,7 @@ export function useBrowsingHistory() {
 
   /** The list itself shows what has become of it, also where the answer got lost. */
   async function remove(which: object) {
-    await unlessLost(getData(apiTable.user.delete_history, 'POST', which))
+    await answerToTap(getData(apiTable.user.delete_history, 'POST', which))
     await seen.refresh()
   }
 

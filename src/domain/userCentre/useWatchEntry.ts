@@ -1,10 +1,9 @@
-import { computed, ref, watch } from 'vue'
 import { LOGIN_ENDED } from '@contract/api/endpoint'
+import { computed, ref, watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
-import { clickLogin } from '@/domain/session/loginGuard'
 import { useWatchPrompt } from '@/domain/watch/guide/useWatchPrompt'
 import { loadConnectedDevice } from '@/domain/watch/savedWatch'
 import { apiSummary } from '@/domain/watch/uploads/summary'
@@ -28,8 +27,8 @@ export function useWatchEntry() {
   const isGuided = computed(() => showGuide.value || prompt.isShown)
 
   const goMyDevice = oneAtATime(async () => {
-    const reply = await unlessLost(getData(apiTable.watch.my_device, 'GET'))
-    if (reply?.code === LOGIN_ENDED) return void clickLogin()
+    const reply = await answerToTap(getData(apiTable.watch.my_device, 'GET'))
+    if (reply?.code === LOGIN_ENDED) return
     if (reply?.code === 0 && reply.data?.bound === true) return navigateTo('/pages/bluetooth/myDevice')
     if (reply) setStorage('bt_bound_false_entry', '1')
     return navigateTo(buildLink('/pages/bluetooth/index', { source: showGuide.value ? 'guide_user' : undefined }))

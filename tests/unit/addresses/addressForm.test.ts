@@ -66,15 +66,12 @@ test('a refused save keeps the form, and hasty taps send once', async () => {
   expect(others).toHaveLength(1)
 })
 
-test('after a login that has ended, the next tap leads to the login and keeps the form', async () => {
+test('a login that has ended leads to the next one and keeps the form', async () => {
   server.answer(address_save, { code: -1, msg: '登录已过期' })
   const { form, saveAddressFun } = useAddressForm(0)
   Object.assign(form, complete)
-  void saveAddressFun()
-  await vi.advanceTimersByTimeAsync(1000)
-  expect(navigateTo).not.toHaveBeenCalled()
   await saveAddressFun()
-  expect(navigateTo).toHaveBeenCalledWith('/pages/login/login')
+  expect(navigateTo).toHaveBeenCalledExactlyOnceWith('/pages/login/login')
   expect([form, server.sent(address_save)]).toMatchObject([complete, [{}]])
 })
 
