@@ -132,7 +132,7 @@ export function createGarden({ openTasks, harvested }: { openTasks: () => void; 
   }
 
   async function beginPlant() {
-    const reply = await unlessLost(getData_silent(apiTable.plant.herb_list, 'GET', { plant_id: garden.plantId }))
+    const reply = await answerToTap(getData_silent(apiTable.plant.herb_list, 'GET', { plant_id: garden.plantId }))
     const herb = reply?.code === 0 ? reply.data?.find(({ title }) => title === HERB) : undefined
     if (!herb) return
     Object.assign(garden, { treeTitle: herb.title, treeId: herb.id, oldUserTreeNum: herb.num, oldUserDay: reply?.day ?? 0 })
@@ -141,7 +141,7 @@ export function createGarden({ openTasks, harvested }: { openTasks: () => void; 
 
   async function goPlant() {
     const plant_uid = getStorage<string>('inviter')
-    await unlessLost(
+    await answerToTap(
       getData_silent(apiTable.plant.user_plant_herb, 'POST', {
         plant_id: garden.plantId,
         id: garden.treeId,
@@ -161,7 +161,7 @@ export function createGarden({ openTasks, harvested }: { openTasks: () => void; 
     garden.watercss = true
     await pause(RISING)
     garden.showRaing = true
-    const reply = await unlessLost(getData_silent(apiTable.plant.user_water, 'GET', { id: garden.id }))
+    const reply = await answerToTap(getData_silent(apiTable.plant.user_water, 'GET', { id: garden.id }), { showsAtOnce: true })
     if (reply?.code === 0 && reply.data) {
       garden.potWater = reply.data.water_num
       garden.reservoirWater = reply.data.reservoir_water_num
@@ -214,7 +214,7 @@ export function createGarden({ openTasks, harvested }: { openTasks: () => void; 
     if (garden.isReservoirWater) {
       return void showToast({ title: '每日浇水越多，积攒可领的水滴越多。', duration: TOLD })
     }
-    const reply = await unlessLost(getData_silent(apiTable.plant.receive_water_day, 'GET'))
+    const reply = await answerToTap(getData_silent(apiTable.plant.receive_water_day, 'GET'))
     void progress.load()
     if (reply?.code === 0) award(reply.reservoir_water_num)
   }
@@ -226,7 +226,7 @@ export function createGarden({ openTasks, harvested }: { openTasks: () => void; 
 
   /** For a rain drop or for a task that has been done. */
   async function getWater(id: number) {
-    const reply = await unlessLost(
+    const reply = await answerToTap(
       getData_silent(apiTable.plant.receive_water, 'GET', { plant_id: garden.plantId, id }),
     )
     void getRainArr()

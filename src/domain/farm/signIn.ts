@@ -1,9 +1,9 @@
 import type { SignDay } from '@contract/records/farm'
 import { shallowReactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -47,7 +47,7 @@ export function createSignIn(garden: () => Garden) {
   })
 
   async function sign() {
-    const reply = await unlessLost(getData_silent(apiTable.plant.sign_day, 'GET'))
+    const reply = await answerToTap(getData_silent(apiTable.plant.sign_day, 'GET'))
     if (reply?.code === 0) {
       garden().awardWater = signIn.water = reply.add_water_num
       setTimeout(() => (signIn.water = 0), TOLD)
@@ -59,7 +59,7 @@ export function createSignIn(garden: () => Garden) {
   async function remind(isPush: boolean) {
     signIn.isPush = isPush
     const plant_is_push = isPush ? REMIND : KEEP_SILENT
-    const reply = await unlessLost(getData_silent(apiTable.plant.push_sign, 'GET', { plant_is_push }))
+    const reply = await answerToTap(getData_silent(apiTable.plant.push_sign, 'GET', { plant_is_push }), { showsAtOnce: true })
     if (reply?.code === 0) void showToast({ title: reply.message ?? '', duration: 500 })
     else void table.load()
   }

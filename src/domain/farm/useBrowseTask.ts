@@ -1,10 +1,9 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { onBeforeUnmount, ref } from 'vue'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
-import { clickLogin } from '@/domain/session/loginGuard'
 import { createLookingTime } from '@/domain/timing/lookingTime'
 import { onHide, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
@@ -24,9 +23,8 @@ export function useBrowseTask() {
   /** A request that got lost is sent again soon after the page's next show. */
   async function send() {
     const { id, page_id } = options
-    const reply = await unlessLost(getData_silent(apiTable.plant.flow_task, 'GET', { id, page_id }))
-    if (!reply) return
-    if (reply.code === LOGIN_ENDED) return void clickLogin()
+    const reply = await answerToTap(getData_silent(apiTable.plant.flow_task, 'GET', { id, page_id }), { showsAtOnce: true })
+    if (!reply || reply.code === LOGIN_ENDED) return
     finish.value = true
     if (reply.code === 0) void showToast({ title: '获取水滴成功', duration: 3000 })
   }

@@ -3,9 +3,9 @@ import type { InvitePrize, InviteRung } from '@contract/records/invitation'
 import type { Id } from '@contract/records/id'
 import { reactive } from 'vue'
 import { goUse } from '@/domain/coupons/couponRoute'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { CLAIM } from './ladder'
@@ -34,15 +34,14 @@ export function createRewards({ id, windows, reload, askLogin }: Host) {
   /** The server may have handed it out before its answer got lost. */
   function explain(reply: Reply | undefined) {
     if (!reply) void reload()
-    else if (reply.code === LOGIN_ENDED) void askLogin()
-    else void showToast({ title: reply.message ?? reply.msg ?? '' })
+    else if (reply.code !== LOGIN_ENDED) void showToast({ title: reply.message ?? reply.msg ?? '' })
   }
 
   const claim = oneAtATime(async (prize_id: Id) => {
     windows.luckyDrawShow = true
     await pause(OPENING)
     const fields = { activity_id: id, source: 1, prize_id }
-    const reply = await unlessLost(getData(apiTable.invite.invitationReceive, 'POST', fields))
+    const reply = await answerToTap(getData(apiTable.invite.invitationReceive, 'POST', fields), { showsAtOnce: true, askLogin })
     windows.luckyDrawShow = false
     if (reply?.code !== 0) return explain(reply)
     show(reply.data)
@@ -68,7 +67,7 @@ export function createRewards({ id, windows, reload, askLogin }: Host) {
     },
     claimAll: oneAtATime(async () => {
       const fields = { activity_id: id, source: 1 }
-      const reply = await unlessLost(getData_silent(apiTable.invite.invitationBatchReceive, 'POST', fields))
+      const reply = await answerToTap(getData_silent(apiTable.invite.invitationBatchReceive, 'POST', fields), { askLogin })
       if (reply?.code !== 0) return explain(reply)
       Object.assign(windows, { unclaimed: false, luckyDrawShow: true })
       await pause(OPENING_ALL)

@@ -2,6 +2,7 @@ import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { InviteActivity } from '@contract/records/invitation'
 import type { Id } from '@contract/records/id'
 import { ref } from 'vue'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -54,10 +55,11 @@ export function createSharing({ id, windows, activity, reload, askLogin }: Host)
 
   /** Begins a new round, in which the share goes on. */
   const joinAgain = oneAtATime(async (mode: WxShareMode) => {
-    const reply = await unlessLost(getData_silent(apiTable.invite.invitationAgainJoin, 'POST', { activity_id: id }))
+    const request = getData_silent(apiTable.invite.invitationAgainJoin, 'POST', { activity_id: id })
+    const reply = await answerToTap(request, { askLogin })
     // The new round may have begun all the same.
     if (!reply) return void (await reload())
-    if (reply.code === LOGIN_ENDED) return void askLogin()
+    if (reply.code === LOGIN_ENDED) return
     void showToast({ title: reply.message ?? reply.msg ?? '' })
     if (reply.code !== 0) return
     beginRound()

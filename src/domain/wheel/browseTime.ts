@@ -2,6 +2,7 @@ import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { TaskType } from '@contract/records/wheel'
 import { onBeforeUnmount, shallowReactive } from 'vue'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -56,8 +57,8 @@ export function useBrowseTime({ time, activityId }: { time: number; activityId: 
   async function goBack() {
     if (!clickLogin() || !state.finish) return
     const fields = { is_confirm_complete: 1, activity_id: activityId }
-    const reply = await unlessLost(getData(apiTable.lottery.edit_task, 'POST', fields))
-    if (reply) await navigateBack(1, page)
+    const reply = await answerToTap(getData(apiTable.lottery.edit_task, 'POST', fields))
+    if (reply && reply.code !== LOGIN_ENDED) await navigateBack(1, page)
   }
 
   onShow(() => {

@@ -1,9 +1,9 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { WheelActivity } from '@contract/records/wheel'
 import { onScopeDispose } from 'vue'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { closeDraw, keepDraw, openDraw } from '@/store/openDraws'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -28,9 +28,9 @@ export function createDraw(activity: Activity, windows: Windows, spinTo: (slice:
     const { id: activity_id } = activity
     const draw_id = openDraw(activity_id) ?? newNumber()
     keepDraw(activity_id, draw_id)
-    const reply = await unlessLost(getData_silent(apiTable.lottery.lucky_draw, 'POST', { activity_id, source: 1, draw_id }))
-    if (!reply) return
-    if (reply.code === LOGIN_ENDED) return void isLogin()
+    const request = getData_silent(apiTable.lottery.lucky_draw, 'POST', { activity_id, source: 1, draw_id })
+    const reply = await answerToTap(request, { askLogin: isLogin })
+    if (!reply || reply.code === LOGIN_ENDED) return
     if (reply.code !== 0) closeDraw(activity_id)
     if (reply.code === NO_TURNS) return void Object.assign(windows, { isStopDraw: true, isStopDrawMsg: reply.msg })
     if (reply.code !== 0) return void showToast({ title: reply.msg ?? '' })

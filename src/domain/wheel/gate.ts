@@ -26,8 +26,8 @@ export async function isOpen(activity: Activity) {
 /** The same, and nothing else speaks against it today. */
 export async function mayAct(activity: Activity, windows: Windows) {
   if (!(await isOpen(activity))) return false
-  const reply = await askMasked(() => getData_silent(apiTable.lottery.daily_activity, 'POST', { activity_id: activity.id }))
-  if (reply?.code === LOGIN_ENDED) return isLogin()
+  const ask = () => getData_silent(apiTable.lottery.daily_activity, 'POST', { activity_id: activity.id })
+  const reply = await askMasked(ask, { askLogin: isLogin })
   if (reply && stops.includes(reply.code)) windows.stop(reply.code, reply.msg)
-  return !!reply && !stops.includes(reply.code)
+  return !!reply && reply.code !== LOGIN_ENDED && !stops.includes(reply.code)
 }

@@ -43,8 +43,9 @@ export function createSharing(activity: Activity, windows: Windows) {
   /** Each share has a link of its own, by which the server knows who has helped whom. */
   const getCheckActivity = oneAtATime(async (task_type: number, scene: ShareScene = 'WXSceneSession', keepsStop = false) => {
     const fields = { task_type, activity_id: activity.id }
-    const reply = await askMasked(() => getData_silent(apiTable.lottery.check_activity, 'POST', fields))
-    if (reply?.code === LOGIN_ENDED) return void isLogin()
+    const ask = () => getData_silent(apiTable.lottery.check_activity, 'POST', fields)
+    const reply = await askMasked(ask, { askLogin: isLogin })
+    if (reply?.code === LOGIN_ENDED) return
     const shareId = reply?.data?.id
     if (!reply || !shareId) return void (reply?.msg && showToast({ title: reply.msg }))
     Object.assign(windows, { isMiss: false, isShareBox: false, isWin: false, ...(!keepsStop && { isStop: false }) })

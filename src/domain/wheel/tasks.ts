@@ -8,7 +8,7 @@ import { getData_silent } from '@/domain/server/request'
 import { reLaunch } from '@/platform/pages'
 import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
-import { earnedText, type Activity } from './activity'
+import { earnedText, isLogin, type Activity } from './activity'
 import { mayAct } from './gate'
 import { News, type Windows } from './windows'
 
@@ -28,7 +28,8 @@ export function createTasks(activity: Activity, windows: Windows) {
 
   async function claim({ add }: WheelTask) {
     const fields = { task_type: TaskType.Browse, activity_id: activity.id, is_add_num: 1 }
-    const reply = await askMasked(() => getData_silent(apiTable.lottery.check_activity, 'POST', fields))
+    const ask = () => getData_silent(apiTable.lottery.check_activity, 'POST', fields)
+    const reply = await askMasked(ask, { askLogin: isLogin })
     const record = activity.lotteryData
     // An earlier try may have been granted although nobody heard of it; the activity tells.
     if (reply?.code !== 2 || !record) return activity.getActivityInfo()

@@ -2,6 +2,7 @@ import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { Winner } from '@contract/records/wheel'
 import { shallowRef, watch } from 'vue'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -98,7 +99,8 @@ export function usePrizeRound(spinTo: (slice: number) => Promise<void>) {
     winners,
 
     async handleWinning() {
-      const reply = await unlessLost(getData_silent(apiTable.lottery.activity_winning_list, 'POST', { activity_id: activity.id }))
+      const request = getData_silent(apiTable.lottery.activity_winning_list, 'POST', { activity_id: activity.id })
+      const reply = await answerToTap(request, { askLogin: isLogin })
       if (reply?.code !== 0) return
       winners.value = reply.data ?? []
       windows.isWinning = true
