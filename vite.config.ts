@@ -42,7 +42,7 @@ export default defineConfig({
     vue({ features: { optionsAPI: false } }),
     components({ dirs: [], dts: 'src/components.d.ts', resolvers: [VantResolver(), controlOf] }),
     apiAddresses(),
-    builtPages(at('.'), ['pages/startPage/index', 'pages/index/index']),
+    builtPages(at('.'), { eager: ['pages/startPage/index', 'pages/index/index'], likely: ['pages/goods/goods'] }),
   ],
   css: { postcss: { plugins: [rpxToVw()] } },
   // A fixed list, since a package found late would reload the page.

@@ -10,12 +10,16 @@ const FURTHER = 'virtual:further-pages'
 /**
  * Serves the registered pages, each with the import of its file. The views of the `eager` ones come with the app's own
  * code. A list of all others would be a good part of what the first tab waits for, so it stands in a module of its own;
- * until then the app knows no more of its tabs than their style.
+ * until then the app knows no more of its tabs than their style. A first tap on one of the `likely` pages does not wait
+ * for that list.
  */
-export function builtPages(root: string, eager: string[]): Plugin {
+export function builtPages(root: string, { eager, likely }: { eager: string[]; likely: string[] }): Plugin {
   const fileOf = (path: string) => resolve(root, 'src', `${path}.vue`)
   const styles = JSON.stringify(resolve(root, 'src/styles/further.css'))
   const isEager = ({ path }: PageEntry) => eager.includes(path)
+  const isLikely = ({ path }: PageEntry) => likely.includes(path)
+  const importOf = ({ path }: PageEntry) =>
+    `() => Promise.all([import(${JSON.stringify(fileOf(path))}), import(${styles})]).then(([file]) => file.default)`
 
   function write(pages: PageEntry[], viewOf: (page: PageEntry) => string | undefined) {
     const entries = pages.map((page) => {
@@ -28,14 +32,14 @@ export function builtPages(root: string, eager: string[]): Plugin {
 
   function writeFirst() {
     const imports = eager.map((path, index) => `import view${index} from ${JSON.stringify(fileOf(path))}`)
-    return [...imports, write(firstPages, (page) => isEager(page) ? `() => view${eager.indexOf(page.path)}` : undefined)].join('\n')
+    const viewOf = (page: PageEntry) => {
+      if (isEager(page)) return `() => view${eager.indexOf(page.path)}`
+      return isLikely(page) ? importOf(page) : undefined
+    }
+    return [...imports, write([...firstPages, ...pageRegistry.filter(isLikely)], viewOf)].join('\n')
   }
 
-  const writeFurther = () =>
-    write(
-      pageRegistry.filter((page) => !isEager(page)),
-      ({ path }) => `() => Promise.all([import(${JSON.stringify(fileOf(path))}), import(${styles})]).then(([file]) => file.default)`,
-    )
+  const writeFurther = () => write(pageRegistry.filter((page) => !isEager(page) && !isLikely(page)), importOf)
 
   return {
     name: 'built-pages',

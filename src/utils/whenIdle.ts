@@ -1,6 +1,10 @@
 /** Runs once what is in sight has been drawn and the browser has nothing better to do. Answers how to call it off. */
 export function whenIdle(act: () => void) {
   let cancel: () => void
+  const afterwards = () => {
+    const timer = setTimeout(act, 30)
+    cancel = () => clearTimeout(timer)
+  }
   const onFrame = (next: () => void) => {
     const frame = requestAnimationFrame(next)
     cancel = () => cancelAnimationFrame(frame)
@@ -9,13 +13,12 @@ export function whenIdle(act: () => void) {
     if ('requestIdleCallback' in window) {
       const request = requestIdleCallback(act, { timeout: 100 })
       cancel = () => cancelIdleCallback(request)
-    } else {
-      const timer = setTimeout(act, 30)
-      cancel = () => clearTimeout(timer)
-    }
+    } else afterwards()
   }
+  // A window that nobody sees draws no frames.
+  if (document.hidden) afterwards()
   // The first frame brings the view, the second its pictures.
-  onFrame(() => onFrame(onRest))
+  else onFrame(() => onFrame(onRest))
   return () => cancel()
 }
 

@@ -8,6 +8,7 @@ import { loginStore } from '@/store/login'
 import { ownEntries } from '@/store/ownEntries'
 import { followServerClock } from '@/store/serverClock'
 import { tell } from '@/utils/tell'
+import { idle } from '@/utils/whenIdle'
 import { markAsTold } from './toldFailures'
 
 type Send = <R extends Reply>(url: Endpoint<R>, method: string, data?: object) => Promise<R>
@@ -19,6 +20,8 @@ interface RequestLayer {
   getData_silent: Send
   /** For what is looked up again and again: the next answer mends what this one missed, so a failure is not told. */
   lookUp: Send
+  /** For what nobody waits for: it lets the frame that a tap has begun go first, and keeps the login of now. */
+  report: Send
 }
 
 const isPurchaseNews = (url: string) => url.endsWith('/buy-data')
@@ -29,8 +32,7 @@ const versionQuery = () =>
   `?store_id=1&_platform=app&_version=${getStorage<string>('version') || getSystemInfo().version}`
 
 /** What every request carries behind its address, also one that cannot go through this layer. */
-export function commonQuery() {
-  const token = storedToken()
+export function commonQuery(token = storedToken()) {
   return token ? `${versionQuery()}&access_token=${token}` : versionQuery()
 }
 
@@ -49,11 +51,10 @@ export function createRequestLayer(): RequestLayer {
     url: Endpoint<R>,
     method: string,
     data: object,
-    { endsLoading = false, tells = true } = {},
+    { endsLoading = false, tells = true, token = storedToken() } = {},
   ) {
-    const token = storedToken()
     const { data: reply, date } = await request<R>({
-      url: url + commonQuery(),
+      url: url + commonQuery(token),
       method,
       data,
       header: {
@@ -77,6 +78,11 @@ export function createRequestLayer(): RequestLayer {
     getData_silent: (url, method, data = {}) =>
       send(url, method, data, { endsLoading: true, tells: !isPurchaseNews(url) }),
     lookUp: (url, method, data = {}) => send(url, method, data, { tells: false }),
+    async report(url, method, data = {}) {
+      const token = storedToken()
+      await idle()
+      return send(url, method, data, { token })
+    },
   }
 }
 
@@ -90,4 +96,4 @@ export function forgetLogin(token: string) {
   globalData.cart_num = 0
 }
 
-export const { getData, getData_silent, lookUp } = createRequestLayer()
+export const { getData, getData_silent, lookUp, report } = createRequestLayer()

@@ -4,6 +4,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { globalData } from '@/store/globalData'
+import { idle } from '@/utils/whenIdle'
 
 let loading: Promise<void> | undefined
 
@@ -14,6 +15,8 @@ export async function getStore(): Promise<ShopSettings | undefined> {
 }
 
 async function load() {
+  // Most pages need little of them, and none before its first frame.
+  await idle()
   const reply = await unlessLost(getData_silent(apiTable.default.store, 'GET'))
   if (reply?.code === 0) globalData.store = reply.data
 }

@@ -1,5 +1,5 @@
 import { apiTable } from '@/domain/server/apiTable'
-import { getData } from '@/domain/server/request'
+import { report } from '@/domain/server/request'
 import { pageBelow, topPage } from '@/platform/pages'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { pageText } from './pageText'
@@ -22,7 +22,7 @@ let noopTimer: Timer | undefined
 const currentView = () => arriving?.view ?? (getStorage<PageView>(RECORD) || undefined)
 
 const send = (view: PageView | LeftPage) =>
-  void getData(apiTable.statistics.statistics_data, 'POST', trackingReport(view))
+  void report(apiTable.statistics.statistics_data, 'POST', trackingReport(view))
 
 /** Begins the record of the page that now shows. */
 export function getRoute(view: PageView) {

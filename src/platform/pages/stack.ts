@@ -91,11 +91,23 @@ function targetOf(link: string): Target {
 const isLaunchPage = (route: string) => route === setup.firstPages[0]!.path
 const isTab = (route: string) => setup.firstPages.some(({ path, tab }) => tab && path === route)
 
+/** What has been loaded once. To import it again would take some 40 ms of each tap. */
+let furtherPages: PageEntry[] | undefined
+const views = new Map<object, Component>()
+
 async function entryOf(route: string) {
   const isThis = ({ path }: PageEntry) => path === route
   const first = setup.firstPages.find(isThis)
-  return first?.view ? first : (await setup.furtherPages()).find(isThis)
+  return first?.view ? first : (furtherPages ??= await setup.furtherPages()).find(isThis)
 }
+
+async function viewOf(entry: Required<Pick<PageEntry, 'view'>>) {
+  const view = views.get(entry) ?? markRaw(await entry.view())
+  views.set(entry, view)
+  return view
+}
+
+const hasView = (entry?: PageEntry): entry is PageEntry & Required<Pick<PageEntry, 'view'>> => !!entry?.view
 
 /** Whether the app has the page that a link names in full. */
 export const isPage = async (link: string) => /^\/\w/.test(link) && !!(await entryOf(targetOf(link).route))
@@ -108,10 +120,9 @@ function refuse(reason: OpenFailure, link: string): OpenResult {
 async function create({ route, options, link }: Target): Promise<Page | OpenFailure> {
   try {
     const entry = await entryOf(route)
-    if (!entry?.view) return 'unknown'
+    if (!hasView(entry)) return 'unknown'
     await loadLostStyles()
-    const view = await entry.view()
-    return new Page(entry, options, link, markRaw(view), setup.appTitle)
+    return new Page(entry, options, link, await viewOf(entry), setup.appTitle)
   } catch (error) {
     console.warn(`The code of ${route} did not load`, error)
     void showToast({ title: '页面没有打开，请检查网络后再试' })
@@ -122,7 +133,8 @@ async function create({ route, options, link }: Target): Promise<Page | OpenFail
 /** Fetches a page's code before anybody opens it. */
 export async function preloadPage(path: string) {
   try {
-    await (await entryOf(path))?.view?.()
+    const entry = await entryOf(path)
+    if (hasView(entry)) await viewOf(entry)
   } catch {
     // Whoever opens the page will hear of it.
   }

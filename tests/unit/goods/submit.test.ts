@@ -108,9 +108,13 @@ test('puts the goods into the cart and shows it on the page around the sheet', a
   const sheet = sheetWith({ submitType: 1, isOTC: '处方药', page, card_secret: 'A' })
   expect(await goodsSubmit(sheet)).toBe(true)
   expect(server.sent(cart.add_cart)).toMatchObject([{ goods_id: '5', attr: JSON.stringify(picked), num: '1' }])
-  expect(server.sent(apiTable.statistics.statistics_data)).toMatchObject([{ goods_id: '5', is_cart: '1', is_order: '0' }])
   expect(sheet.page).toEqual({ cart_num: 4, addCartFlag: getStorage('ADDCART') })
   expect([globalData.cart_num, notice.value?.title]).toEqual([4, '加入需求单成功'])
+  await vi.waitFor(() =>
+    expect(server.sent(apiTable.statistics.statistics_data)).toContainEqual(
+      expect.objectContaining({ goods_id: '5', is_cart: '1', is_order: '0' }),
+    ),
+  )
 })
 
 test('goods are in the cart though nobody has counted them', async () => {

@@ -39,10 +39,11 @@ test("only the user's own searches are reported, with whether anything fitted", 
   const search = useSearch()
   search.searchFor('感冒', { isReported: false })
   await vi.waitFor(() => expect(search.goods.pager.answered).toBe(true))
-  expect([getStorage('search'), server.sent(statistics.statistics_data)]).toEqual(['', []])
+  expect(getStorage('search')).toBe('')
   search.submit('口罩')
-  await vi.waitFor(() => expect(server.sent(statistics.statistics_data)).toHaveLength(1))
-  expect(server.sent(statistics.statistics_data)[0]).toMatchObject({ keyword: '口罩', is_keyword: '1', is_keyword_result: '0' })
+  await vi.waitFor(() => expect(wordsSent(statistics.statistics_data)).toContain('口罩'))
+  expect(wordsSent(statistics.statistics_data)).not.toContain('感冒')
+  expect(server.sent(statistics.statistics_data).at(-1)).toMatchObject({ is_keyword: '1', is_keyword_result: '0' })
 })
 
 test('another kind of things is searched for in the same words', async () => {

@@ -68,6 +68,15 @@ test.each([
   expect(globalData.cart_num).toBe(kept.length ? 3 : 0)
 })
 
+test('a report belongs to the login that it was made under', async () => {
+  setStorage('ACCESS_TOKEN', 'T1')
+  const sent = createRequestLayer().report(url, 'POST')
+  clearStorage()
+  await sent
+  const [address, init] = server.mock.calls[0]!
+  expect([address, new Headers(init!.headers).get('token')]).toEqual([expect.stringContaining('access_token=T1'), 'T1'])
+})
+
 test('tells of one failure at a time in each layer', async () => {
   server.mockRejectedValue(new TypeError('refused'))
   const pages = createRequestLayer()

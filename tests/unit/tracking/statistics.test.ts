@@ -1,15 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { getData } from '@/domain/server/request'
+import { report } from '@/domain/server/request'
 import { addToView, getRoute, publicPage, startNoopTimer } from '@/domain/tracking/statistics'
 import { clearStorage, setStorage } from '@/platform/storage'
 
 type Place = { route: string; options: Record<string, string> }
 const stack = vi.hoisted(() => ({ top: undefined as Place | undefined, below: undefined as Place | undefined }))
 
-vi.mock('@/domain/server/request', () => ({ getData: vi.fn(async () => ({ code: 0 })) }))
+vi.mock('@/domain/server/request', () => ({ report: vi.fn(async () => ({ code: 0 })) }))
 vi.mock('@/platform/pages', () => ({ topPage: () => stack.top, pageBelow: () => stack.below }))
 
-const reports = () => vi.mocked(getData).mock.calls.map(([, , report]) => report as Record<string, unknown>)
+const reports = () => vi.mocked(report).mock.calls.map(([, , report]) => report as Record<string, unknown>)
 const start = new Date('2024-05-01T08:00:00.400').getTime()
 
 function show(route: string, options: Record<string, string> = {}, scene = '商品') {
@@ -22,7 +22,7 @@ function show(route: string, options: Record<string, string> = {}, scene = '商�
 
 beforeEach(() => {
   vi.useFakeTimers({ now: start })
-  vi.mocked(getData).mockClear()
+  vi.mocked(report).mockClear()
   clearStorage()
   stack.top = stack.below = undefined
 })
