@@ -4,7 +4,7 @@ import { goodsOnSale } from '../catalogue/aisles'
 import type { Domain } from '../domain'
 import { yuan } from '../money'
 import { pageOf } from '../paging'
-import { relevance } from '../search/match'
+import { relevance, wordsOf } from '../search/match'
 import { guarded, refuse, serve, type UserCall } from '../serve'
 import { keepUpload } from '../uploads'
 import { acceptedAnchor, anchorActs, anchorHome, anchorTasks, apply } from './anchors'
@@ -16,8 +16,6 @@ const PAGE = 20
 const EVERY = -1
 
 const idsIn = ({ world, body }: UserCall) => onSaleAmong(world, body.json<number[]>('goods_ids', []).map(Number)).map(({ id }) => id)
-
-const words = (text: string) => text.toLowerCase().split(/\s+/).filter(Boolean)
 
 /** Users who sell in live rooms of their own, and whoever watches them. */
 export const anchors: Domain = {
@@ -56,13 +54,13 @@ export const anchors: Domain = {
 
     guarded(api.applive.market_goods, (call) => {
       const { library } = acceptedAnchor(call)
-      const keyword = words(call.query.text('keyword'))
+      const keyword = wordsOf(call.query.text('keyword'))
       const found = goodsOnSale(call.world).filter((goods) => !goods.family.service && relevance(goods, keyword))
       const { list, page_count } = pageOf(found, call.query, PAGE)
       return { list: list.map((goods) => ({ ...liveGoods(goods), lead_type: library.has(goods.id) ? 1 : 0 })), page_count }
     }),
     guarded(api.applive.my_goods_list, (call) => {
-      const keyword = words(call.query.text('keyword'))
+      const keyword = wordsOf(call.query.text('keyword'))
       const own = onSaleAmong(call.world, acceptedAnchor(call).library).filter((goods) => relevance(goods, keyword))
       const { list, page_count } = pageOf(own, call.query, PAGE)
       return { list: list.map(liveGoods), page_count }

@@ -6,13 +6,44 @@ export const groupIds = { 规格: 1, 口味: 2, 颜色: 3, 尺码: 4, 压力: 5,
 
 export type GroupName = keyof typeof groupIds
 
+/** What may speak against a medicine. Nobody tells how far an illness or a pregnancy has gone, so any degree counts. */
+export type Condition =
+  | '怀孕或备孕'
+  | '哺乳'
+  | '肝病'
+  | '肾病'
+  | '胃溃疡'
+  | '胃病'
+  | '出血'
+  | '服用抗凝药'
+  | '服用硫唑嘌呤'
+  | '已服退热止痛药'
+  | '心脏病'
+  | '高血压'
+  | '糖尿病'
+  | '哮喘'
+  | '青光眼'
+  | '前列腺增生'
+  | '肠梗阻'
+  | '皮肤感染'
+  | '饮酒'
+
+/** What forbids a medicine, beside an allergy to what it consists of. */
+export interface Forbidding {
+  notFor?: Condition[]
+  /** Allergies to these are allergies to this medicine, too. */
+  relatives?: string[]
+}
+
 /** The facts of a medicine. */
-export interface Drug {
+export interface Drug extends Forbidding {
   /** Free medicines carry a red or green sign; `rx` needs a prescription. */
   mark: 'otc-red' | 'otc-green' | 'rx'
   /** How, how often and how much. */
   use: [string, string, string]
   component: string
+  /** In years: from which age on, and below which, it may be named; anybody's when missing. */
+  ages?: [from: number, below: number]
   taboo?: string
   effects?: string
 }

@@ -11,6 +11,7 @@ import { findStore } from '../stores/nearStores'
 import { epidemicRule, registrations } from './epidemicRule'
 import { isRecipe, type OrderPart, type OrderPrice } from './orderPrice'
 import { payTypesFor } from './payTypes'
+import { checkPrescription } from './prescribing'
 import type { SentPart } from './sentParts'
 
 const MOST_OF_A_PRESCRIPTION = 10
@@ -23,7 +24,9 @@ export function patientFor({ world, user, body }: UserCall, articles: Article[])
   }
   if (!body.number('patient_id')) refuse('请填写用药人信息')
   const patient = findPatient(world, user.id, body.number('patient_id'))
-  return Number(patient.is_certification) === 1 ? patient : refuse('用药人未通过实名认证')
+  if (Number(patient.is_certification) !== 1) refuse('用药人未通过实名认证')
+  checkPrescription(patient, articles.filter(isRecipe))
+  return patient
 }
 
 export function checkEpidemicRule({ world, user, body }: UserCall, articles: Article[]) {

@@ -1,11 +1,13 @@
 import type { InquiryCard, InquiryMedicine } from '../../contract/records/inquiry'
 import type { Patient } from '../../contract/records/patient'
 import type { Goods } from '../catalogue/goods'
-import { answerTo, classFor, EMERGENCY } from '../doctorQuestions/doctor'
+import { answerTo, EMERGENCY } from '../doctorQuestions/doctor'
 import { drugs } from '../drugGuide/drugs'
 import { attrText } from '../offers/records'
-import { adviceFor } from '../pharmacistChat/mind/advice'
-import { isDangerous, symptomsIn } from '../pharmacistChat/mind/hearing'
+import { adviceFor } from '../remedies/advice'
+import { isDangerous } from '../remedies/danger'
+import { healthOf } from '../remedies/health'
+import { symptomsIn } from '../remedies/symptoms'
 import type { World } from '../world'
 
 /** What a doctor says and hands over, in this order. */
@@ -30,29 +32,36 @@ const medicine = ({ id, family, variants }: Goods): InquiryMedicine => ({
   goodsID: id,
 })
 
-function advise(world: World, patient: Patient, text: string): DoctorTurn {
-  const known = symptomsIn(patient.symptom)
-  const symptoms = known.length ? known : symptomsIn(text)
-  const kind = symptoms[0] && classFor(symptoms[0], patient.age)
-  if (!kind) return { says: ['请再具体说说哪里不舒服，比如咳嗽、胃痛、皮肤痒。'] }
+const kindOf = (goods: Goods) => drugs().find(({ family }) => family === goods.family)!.kind
+const isMixture = (goods: Goods) => kindOf(goods).care.includes('只选一种')
+const substancesOf = ({ family }: Goods) => family.drug!.component.split('、')
 
-  const isExpecting = Number(patient.is_fetation) > 0
-  // What pregnant women must not take is avoided like what somebody does not bear.
-  const avoided = [patient.taozi_allergy_desc, patient.allergy_desc, isExpecting && '孕妇'].filter(Boolean).join(',')
-  const notes = { symptoms, age: patient.age, allergies: avoided }
-  const [goods, ...others] = [...adviceFor(world, notes, 'doctor').slice(0, 1), ...adviceFor(world, notes)]
+/** Nothing goes beside a mixture, and never two medicines that work alike or share a substance. */
+const goTogether = (one: Goods, other: Goods) =>
+  !isMixture(one) &&
+  !isMixture(other) &&
+  kindOf(one) !== kindOf(other) &&
+  !substancesOf(one).some((name) => substancesOf(other).includes(name))
+
+function advise(world: World, patient: Patient, told: string): DoctorTurn {
+  const known = symptomsIn(patient.symptom)
+  const symptoms = known.length ? known : symptomsIn(told)
+  if (!symptoms.length) return { says: ['请再具体说说哪里不舒服，比如咳嗽、胃痛、皮肤痒。'] }
+
+  const wanted = { symptoms, age: patient.age, ...healthOf(patient, told) }
+  const [goods, ...others] = [...adviceFor(world, wanted, 'doctor').slice(0, 1), ...adviceFor(world, wanted)]
   // Who asks for the medicine that he always takes may name nothing else.
-  const diagnosis = symptoms.filter((name) => !name.endsWith('药')).join('、') || '复诊开方'
+  const diagnosis = symptoms.filter((name) => !name.endsWith('药')).join('、') || (goods?.family.words[0] ?? '复诊')
   if (!goods) {
     const dealSuggestion = '就诊前注意休息，不要自行用药；如果加重，请马上去急诊。'
     return { says: [`“${diagnosis}”需要当面检查，请到医院就诊。`, { childType: 'inquirySummary', data: { dealSuggestion } }] }
   }
 
-  const kindOf = (one: Goods) => drugs().find(({ family }) => family && family === one.family)?.kind ?? kind
-  const { care, children, mothers, name } = kindOf(goods)
-  // Nothing goes beside a mixture, and never two medicines that work alike.
-  const besides = care.includes('只选一种') ? [] : others.filter((one) => kindOf(one).name !== name).slice(0, FURTHER)
-  const dealSuggestion = (patient.age < GROWN_UP ? children : care) + (isExpecting ? mothers : '')
+  const { care, children, mothers } = kindOf(goods)
+  const chosen = [goods]
+  for (const one of others) if (chosen.length <= FURTHER && chosen.every((taken) => goTogether(taken, one))) chosen.push(one)
+  const besides = chosen.slice(1)
+  const dealSuggestion = (patient.age < GROWN_UP ? children : care) + (Number(patient.is_fetation) ? mothers : '')
   const summary: InquiryCard = { childType: 'inquirySummary', data: { dealSuggestion } }
 
   const further: InquiryCard = {
@@ -70,8 +79,11 @@ function advise(world: World, patient: Patient, text: string): DoctorTurn {
   }
 }
 
-export function replyTo(world: World, patient: Patient, text: string, isAdvised: boolean): DoctorTurn {
-  if (isDangerous(text)) return { says: [EMERGENCY] }
-  if (!isAdvised) return advise(world, patient, text)
-  return { says: [answerTo([{ type: 'text', text }])], ends: /谢谢|多谢|再见/.test(text) }
+/** `told`: all that the patient has said in this inquiry, the latest last. After a danger sign nothing is prescribed in it. */
+export function replyTo(world: World, patient: Patient, told: string[], isAdvised: boolean): DoctorTurn {
+  const all = told.join('，')
+  if (isDangerous(`${patient.symptom}，${all}`)) return { says: [EMERGENCY] }
+  if (!isAdvised) return advise(world, patient, all)
+  const text = told.at(-1) ?? ''
+  return { says: [answerTo([{ type: 'text', text }], false)], ends: /谢谢|多谢|再见/.test(text) }
 }

@@ -77,7 +77,8 @@ function begin(world: World, userId: number, wish: Wish, id = world.nextId(), at
 export function say(world: World, inquiry: Inquiry, text: string, at = world.now()) {
   const isAdvised = inquiry.said.some(({ card }) => card?.childType === 'inquirySummary')
   inquiry.said.push({ by: 'user', at, text })
-  take(inquiry, replyTo(world, inquiry.patient, text, isAdvised), at)
+  const told = inquiry.said.flatMap((said) => (said.by === 'user' && said.text) || [])
+  take(inquiry, replyTo(world, inquiry.patient, told, isAdvised), at)
 }
 
 export function end(inquiry: Inquiry, at: number) {

@@ -21,7 +21,7 @@ const nothing = { points: 0, instantReduction: 0, giftCard: 0, balance: 0, card:
 
 /** The medicine goes to the buyer's address, or waits in a store for whoever has given none. */
 function order(world: World, inquiry: Inquiry): Order {
-  const { goods } = whatWasPrescribed(inquiry)
+  const { goods, diagnosis } = whatWasPrescribed(inquiry)
   const user = users(world).get(inquiry.userId)!
   const variant = goods.variants.find((one) => stockOf(world, one)) ?? refuse('处方中的药品暂时缺货，请稍后再试')
   const [address] = addressesOf(world, user.id)
@@ -33,7 +33,7 @@ function order(world: World, inquiry: Inquiry): Order {
     email: '',
     note: '',
     patient: inquiry.patient,
-    prescription: { key: crypto.randomUUID(), writtenAt: world.now() },
+    prescription: { key: crypto.randomUUID(), writtenAt: world.now(), diagnosis },
     paysAtDoor: false,
   })
   made.isOffered = true

@@ -1,7 +1,8 @@
 import type { QuestionItem } from '../../contract/records/doctorQuestion'
-import { aisles } from '../drugGuide/data'
 import { children as childrensShelf } from '../drugGuide/data/children'
-import { isDangerous, symptomsIn } from '../pharmacistChat/mind/hearing'
+import { drugs } from '../drugGuide/drugs'
+import { isDangerous } from '../remedies/danger'
+import { symptomOf, symptomsIn } from '../remedies/symptoms'
 
 /** What a doctor knows when he opens a question. */
 export interface Asked {
@@ -14,10 +15,24 @@ export interface Asked {
 const GROWN_UP = 14
 export const EMERGENCY = '您描述的情况可能有危险，请不要等待线上回复，马上拨打120或去最近的急诊。'
 
-/** The medicines that help: for a child those of the children's shelf, where it has any. */
-export const classFor = (symptom: string, age = GROWN_UP) =>
-  (age < GROWN_UP && childrensShelf.classes.find(({ words }) => words.includes(symptom))) ||
-  aisles.flatMap(({ classes }) => classes).find(({ words }) => words.split(' ').includes(symptom))
+const placeIn = (words: string[], symptom: string) => {
+  const place = words.map(symptomOf).indexOf(symptom)
+  return place < 0 ? Infinity : place
+}
+
+/** The medicines that help: those that name the symptom first, for a child those of the children's shelf, where it has any. */
+export function classFor(symptom: string, age = GROWN_UP) {
+  const kinds = [...new Set(drugs().map(({ kind }) => kind))]
+  const forChildren = childrensShelf.classes
+  const shelves = age < GROWN_UP ? [forChildren, kinds] : [kinds.filter((kind) => !forChildren.includes(kind))]
+  for (const shelf of shelves) {
+    const [best] = shelf
+      .map((kind) => ({ kind, place: placeIn(kind.words.split(' '), symptom) }))
+      .sort((one, other) => one.place - other.place)
+    if (best && best.place < Infinity) return best.kind
+  }
+  return drugs().find(({ family }) => family && placeIn(family.words, symptom) < Infinity)?.kind
+}
 
 export function firstAnswer({ patient, allergy, group, words }: Asked) {
   if (isDangerous(words)) return EMERGENCY
@@ -25,20 +40,22 @@ export function firstAnswer({ patient, allergy, group, words }: Asked) {
   const kind = symptoms[0] && classFor(symptoms[0], patient.age)
   const greeting = `您好，${patient.name}的情况我看到了。`
   if (!kind) return `${greeting}请再告诉我：症状从什么时候开始，有没有发热，用过哪些药？也可以拍照发给我。`
+  const isHealthy = /^(无|没有)/
   return [
     `${greeting}“${symptoms.join('、')}”可以先考虑${kind.name}一类的药。${kind.care}`,
     patient.age < GROWN_UP && `孩子用药：${kind.children}`,
-    /孕|哺乳/.test(group) && `特别提醒：${kind.mothers}`,
-    !/^(无|没有)/.test(allergy) && `您提到对${allergy}过敏，买药前请核对成份。`,
+    !isHealthy.test(group) && `您提到${group}，请让医生当面评估后再用药。${/孕|哺乳/.test(group) ? kind.mothers : kind.taboo}`,
+    !isHealthy.test(allergy) && `您提到对${allergy}过敏，买药前请核对成份。`,
   ]
     .filter(Boolean)
     .join('\n')
 }
 
-export function answerTo(items: QuestionItem[]) {
+/** `isInDanger`: a danger sign was told before; no other advice follows one. */
+export function answerTo(items: QuestionItem[], isInDanger: boolean) {
+  const words = items.map(({ text = '' }) => text).join('，')
+  if (isInDanger || isDangerous(words)) return EMERGENCY
   if (items.some(({ type }) => type === 'image')) return '图片收到了。请再说说这个情况持续多久，有没有加重？'
-  const words = items.map(({ text }) => text).join('，')
-  if (isDangerous(words)) return EMERGENCY
   if (/谢谢|多谢/.test(words)) return '不客气，祝早日康复。有变化可以继续问我。'
   const [symptom] = symptomsIn(words)
   const kind = symptom && classFor(symptom)

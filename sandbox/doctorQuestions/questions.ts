@@ -1,4 +1,5 @@
 import type { DoctorQuestion, OpeningLine, QuestionItem } from '../../contract/records/doctorQuestion'
+import { isDangerous } from '../remedies/danger'
 import { refuse } from '../serve'
 import { userSlice, type World } from '../world'
 import { samples } from './data'
@@ -79,7 +80,8 @@ const isClosed = (world: World, question: Question) =>
 export function goOn(world: World, question: Question, items: QuestionItem[]) {
   if (isClosed(world, question)) refuse('问题已关闭，请重新提问')
   const at = world.now()
-  question.said.push({ from: 'p', at, items }, { from: 'd', at: at + THINKING, items: text(answerTo(items)) })
+  const isInDanger = question.said.some(({ from, items }) => from === 'p' && items.some((item) => isDangerous(item.text ?? '')))
+  question.said.push({ from: 'p', at, items }, { from: 'd', at: at + THINKING, items: text(answerTo(items, isInDanger)) })
 }
 
 export function detailOf(world: World, question: Question): DoctorQuestion {

@@ -13,7 +13,7 @@ import { aisles, hotWords } from './data'
 import type { DrugAisle } from './data/drugClass'
 import { drugs, findDrug, type Drug } from './drugs'
 import './pictures'
-import { searchDrugs } from './search'
+import { isNamed, searchDrugs } from './search'
 import { sectionsOf } from './sections'
 
 const KEPT_WORDS = 30
@@ -81,7 +81,7 @@ export const drugGuide: Domain = {
       const works = (articles: boolean) =>
         rowPage(searchWorks(call, keyword, articles), query, (work) => workRecord(call, work), GROUP)
       return {
-        drug_list: rowPage(searchDrugs(keyword), query, (drug) => ({ ...entry(drug), all_match: drug.name === keyword }), GROUP),
+        drug_list: rowPage(searchDrugs(keyword), query, (drug) => ({ ...entry(drug), all_match: isNamed(drug, keyword) }), GROUP),
         article_list: works(true),
         works_list: works(false),
       }

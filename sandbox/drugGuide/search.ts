@@ -1,11 +1,16 @@
+import { plain } from '../search/plain'
 import { drugs, type Drug } from './drugs'
 
+export const isNamed = ({ name }: Drug, keyword: string) => plain(name) === plain(keyword)
+
 /** What a keyword is worth by where it stands; 0 when it stands nowhere. */
-function relevance({ name, functions, kind, family }: Drug, keyword: string): number {
-  if (name === keyword) return 100
-  if (name.includes(keyword)) return 50
+function relevance(drug: Drug, keyword: string): number {
+  if (isNamed(drug, keyword)) return 100
+  const { name, functions, kind, family } = drug
+  const isIn = (text: string) => plain(text).includes(plain(keyword))
+  if (isIn(name)) return 50
   const words = [kind.name, kind.words, ...(family?.words ?? [])].join(' ')
-  return (functions.includes(keyword) ? 20 : 0) + (words.includes(keyword) ? 10 : 0)
+  return (isIn(functions) ? 20 : 0) + (isIn(words) ? 10 : 0)
 }
 
 /** By name, by what it is for, or by how people call what they feel. Of equals, what the shop sells comes first. */

@@ -29,6 +29,8 @@ export interface Prescription {
   /** Opens the page on which the buyer follows it. */
   key: string
   writtenAt: number
+  /** A doctor's own; without one it is what the medicines treat. */
+  diagnosis?: string
 }
 
 /** What the buyer gave for an order beside money from outside. */

@@ -26,20 +26,23 @@ export const prescribedLine = ({ goods, variant, num }: Pick<OrderLine, 'goods' 
   use: goods.family.drug!.use.join('，'),
 })
 
-const medicinesOf = ({ lines }: Order) => lines.filter(({ goods }) => goods.family.drug?.mark === 'rx').map(prescribedLine)
+const prescribedIn = ({ lines }: Order) => lines.filter(({ goods }) => goods.family.drug?.mark === 'rx')
+const medicinesOf = (order: Order) => prescribedIn(order).map(prescribedLine)
+/** What the medicines treat. */
+const diagnosisOf = (order: Order) => [...new Set(prescribedIn(order).map(({ goods }) => goods.family.words[0]))].join('、')
 
 export const patientText = ({ patient }: Pick<Order, 'patient'>) =>
   patient ? `${patient.name}　${Number(patient.sex) === 0 ? '男' : '女'}　${patient.age}岁` : ''
 
 /** The written prescription's picture; empty as long as there is none. */
 export function prescriptionPicture(order: Order, now: number): string {
-  const { prescription, patient } = order
+  const { prescription } = order
   if (!prescription || !isPrescribed(order, now)) return ''
   return prescriptionSheet({
     no: order.no,
     date: dayOf(prescription.writtenAt),
     patient: patientText(order),
-    diagnosis: patient?.symptom || '慢性病复诊续方',
+    diagnosis: prescription.diagnosis ?? diagnosisOf(order),
     medicines: medicinesOf(order),
     doctor: DOCTOR,
   })

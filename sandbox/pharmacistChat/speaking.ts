@@ -8,6 +8,7 @@ import { samplePharmacists } from '../pharmacists/data'
 import type { World } from '../world'
 import { broadcast } from './clients'
 import { forget, keep, pharmacistOf, type Conversation } from './conversations'
+import { CALL_FOR_HELP } from '../remedies/danger'
 
 const infoOf = ({ id, name, avatar_url }: ChatPharmacist) => ({ pharmacist_id: id, pharmacist_name: name, avatar_url })
 
@@ -71,6 +72,6 @@ export function handOver(world: World, talk: Conversation, after: (work: () => v
     talk.pharmacist = next
     keep(world, talk, ChatKind.HandedOver, { message_data: `${next.name}药师已接入` })
     broadcast(world, talk, 'chat-transfer', { message_data: transferTexts.done, pharmacist_info })
-    say(world, talk, `您好，我是${next.name}，刚才的内容我已经看过了，请继续说。`)
+    say(world, talk, `您好，我是${next.name}，刚才的内容我已经看过了，${talk.notes.isInDanger ? CALL_FOR_HELP : '请继续说。'}`)
   })
 }

@@ -6,6 +6,7 @@ import type { Domain } from '../domain'
 import { pageOf } from '../paging'
 import { serve } from '../serve'
 import type { World } from '../world'
+import { plain } from './plain'
 import { searchAmong, SUGGESTED } from './searchAmong'
 
 const PAGE = 20
@@ -19,7 +20,7 @@ function findGoodsFor(world: World, keyword: string) {
 
 /** The medicines that somebody who searches so may want explained. */
 function guidesFor(found: Goods[], keyword: string) {
-  const asksFor = ({ family }: Goods) => family.drug && [family.name, ...family.words].some((word) => word.includes(keyword))
+  const asksFor = ({ family }: Goods) => family.drug && [family.name, ...family.words].some((word) => plain(word).includes(plain(keyword)))
   const drugs = new Set(found.filter(asksFor).map(({ family }) => family))
   return [...drugs].slice(0, GUIDES).map((family) => ({ id: leaderOf(family).id, name: family.name }))
 }

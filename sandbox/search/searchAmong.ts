@@ -1,10 +1,9 @@
 import type { Goods } from '../catalogue/goods'
-import { likeness, relevance } from './match'
+import { likeness, relevance, wordsOf } from './match'
+import { plain } from './plain'
 
 /** So many at most are offered when nothing fits. */
 export const SUGGESTED = 40
-
-const wordsOf = (text: string) => text.toLowerCase().split(/\s+/).filter(Boolean)
 
 const best = (goods: Goods[], points: (goods: Goods) => number) =>
   goods
@@ -15,7 +14,8 @@ const best = (goods: Goods[], points: (goods: Goods) => number) =>
 
 /** What fits the words, the best first; if nothing does, what is near them. */
 export function searchAmong(goods: Goods[], keyword: string): { found: Goods[]; isMatch: boolean } {
-  const found = best(goods, (one) => relevance(one, wordsOf(keyword)))
+  const words = wordsOf(keyword)
+  const found = best(goods, (one) => relevance(one, words))
   if (found.length) return { found, isMatch: true }
-  return { found: best(goods, (one) => likeness(one, keyword)).slice(0, SUGGESTED), isMatch: false }
+  return { found: best(goods, (one) => likeness(one, plain(keyword))).slice(0, SUGGESTED), isMatch: false }
 }

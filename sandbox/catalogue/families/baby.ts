@@ -1,4 +1,5 @@
 import type { Family } from '../family'
+import { coldMixture, ibuprofen } from './substances'
 
 export const baby: Family[] = [
   {
@@ -9,12 +10,14 @@ export const baby: Family[] = [
     sizes: { '35ml': 19.8, '100ml': 32.8 },
     claim: '儿童退热',
     helps: '用于儿童普通感冒或流感引起的发热，也用于缓解轻至中度疼痛',
-    words: ['宝宝发烧', '儿童退烧', '感冒', '退烧药'],
+    words: ['宝宝发烧', '儿童退烧', '退烧药', '宝宝发热'],
     points: ['草莓口味', '附带量杯滴管', '按体重给药'],
     drug: {
       mark: 'otc-red',
       use: ['口服，用前摇匀', '需要时每4至6小时重复，24小时不超过4次', '按体重，见说明书'],
       component: '布洛芬',
+      ages: [1, 14],
+      ...ibuprofen,
       taboo: '对阿司匹林或其他非甾体抗炎药过敏的儿童禁用',
       effects: '少数可出现恶心、呕吐或轻度消化不良',
     },
@@ -27,12 +30,14 @@ export const baby: Family[] = [
     sizes: { '3g×10袋': 11.8, '3g×15袋': 16.5 },
     claim: '儿童感冒',
     helps: '用于缓解儿童普通感冒引起的发热、头痛、打喷嚏、流鼻涕和鼻塞',
-    words: ['宝宝感冒', '流鼻涕', '儿童'],
+    words: ['宝宝感冒', '流鼻涕', '儿童', '鼻塞', '打喷嚏'],
     points: ['小袋好分量', '香甜口味', '按年龄服用'],
     drug: {
       mark: 'otc-red',
       use: ['温水冲服', '一日3次', '按年龄，见说明书'],
       component: '对乙酰氨基酚、马来酸氯苯那敏、人工牛黄',
+      ages: [6, 14],
+      ...coldMixture,
       taboo: '严重肝肾功能不全者禁用',
       effects: '有时有轻度头晕、乏力、困倦',
     },
@@ -45,12 +50,14 @@ export const baby: Family[] = [
     sizes: { '5g×10袋': 16.8, '5g×20袋': 29.8 },
     claim: '消食导滞',
     helps: '消食导滞，用于小儿积食、肚子胀、不爱吃饭',
-    words: ['宝宝积食', '不吃饭', '儿童'],
+    words: ['宝宝积食', '不吃饭', '儿童', '不爱吃饭', '腹胀'],
     points: ['山楂麦芽', '酸甜可口', '一岁以上'],
     drug: {
       mark: 'otc-green',
       use: ['开水冲服', '一日3次', '一次半袋至1袋'],
       component: '山楂、麦芽、神曲、陈皮、鸡内金',
+      ages: [1, 14],
+      notFor: ['糖尿病'],
     },
   },
   {
@@ -68,6 +75,7 @@ export const baby: Family[] = [
       mark: 'otc-green',
       use: ['剪开尾部滴入口中', '一日1次', '一次1粒'],
       component: '维生素A、维生素D3',
+      notFor: ['肾病'],
       taboo: '慢性肾功能衰竭、高钙血症患儿禁用',
     },
   },

@@ -1,6 +1,7 @@
 import type { Drug, Family } from '../family'
+import { salicylates } from './substances'
 
-type Facts = Pick<Drug, 'component' | 'taboo' | 'effects'>
+type Facts = Omit<Drug, 'mark' | 'use'>
 
 const orally = (often: string, amount: string, facts: Facts): Drug => ({ mark: 'rx', use: ['口服', often, amount], ...facts })
 
@@ -13,10 +14,11 @@ export const prescriptions: Family[] = [
     sizes: { '5mg×7片': 12.8, '5mg×14片': 22.6, '5mg×28片': 39.9 },
     claim: '平稳降压',
     helps: '用于高血压，以及慢性稳定性心绞痛',
-    words: ['高血压', '降压药'],
+    words: ['高血压', '降压药', '血压高'],
     points: ['一天一次', '长效平稳', '老牌降压药'],
     drug: orally('一日1次', '一次1片', {
       component: '苯磺酸氨氯地平',
+      relatives: ['地平'],
       taboo: '对二氢吡啶类钙拮抗剂过敏者禁用',
       effects: '常见头痛、水肿、疲劳、潮红',
     }),
@@ -29,10 +31,12 @@ export const prescriptions: Family[] = [
     sizes: { '80mg×7粒': 18.9, '80mg×28粒': 59.8 },
     claim: '降压护肾',
     helps: '用于轻、中度原发性高血压',
-    words: ['高血压', '降压药'],
+    words: ['高血压', '降压药', '血压高'],
     points: ['一天一次', '保护肾脏', '不易咳嗽'],
     drug: orally('一日1次', '一次1粒', {
       component: '缬沙坦',
+      notFor: ['怀孕或备孕'],
+      relatives: ['沙坦'],
       taboo: '孕妇禁用',
       effects: '偶见头痛、头晕、腹泻',
     }),
@@ -45,10 +49,11 @@ export const prescriptions: Family[] = [
     sizes: { '30mg×7片': 21.5, '30mg×14片': 39.8 },
     claim: '二十四小时',
     helps: '用于高血压、冠心病和慢性稳定型心绞痛',
-    words: ['高血压', '心绞痛', '降压药'],
+    words: ['高血压', '心绞痛', '降压药', '血压高'],
     points: ['控释工艺', '一天一次', '整片吞服'],
     drug: orally('一日1次', '一次1片，整片吞服', {
       component: '硝苯地平',
+      relatives: ['地平'],
       taboo: '心源性休克患者禁用',
       effects: '常见头痛、水肿、便秘',
     }),
@@ -65,6 +70,8 @@ export const prescriptions: Family[] = [
     points: ['肠溶包衣', '减少刺激', '小剂量长期'],
     drug: orally('一日1次，餐前服用', '一次1片', {
       component: '阿司匹林',
+      notFor: ['怀孕或备孕', '胃溃疡', '出血'],
+      relatives: salicylates,
       taboo: '活动性消化道溃疡、出血体质者禁用',
       effects: '常见胃肠道不适，偶见消化道出血',
     }),
@@ -81,6 +88,7 @@ export const prescriptions: Family[] = [
     points: ['一天一次', '餐前餐后均可', '遵医嘱使用'],
     drug: orally('一日1次', '一次1片', {
       component: '硫酸氢氯吡格雷',
+      notFor: ['胃溃疡', '出血', '肝病'],
       taboo: '活动性病理性出血患者禁用',
       effects: '常见皮下出血、鼻出血、腹泻',
     }),
@@ -93,10 +101,11 @@ export const prescriptions: Family[] = [
     sizes: { '0.5g×20片': 11.9, '0.5g×60片': 28.8 },
     claim: '一线降糖',
     helps: '用于单纯饮食控制不满意的2型糖尿病',
-    words: ['糖尿病', '降血糖'],
+    words: ['糖尿病', '降血糖', '血糖高', '降糖药'],
     points: ['不增体重', '随餐服用', '一线用药'],
     drug: orally('一日2至3次，随餐服用', '一次1片', {
       component: '盐酸二甲双胍',
+      notFor: ['怀孕或备孕', '肾病'],
       taboo: '严重肾功能不全、酮症酸中毒患者禁用',
       effects: '常见恶心、腹泻、食欲不振，大多可逐渐缓解',
     }),
@@ -109,10 +118,11 @@ export const prescriptions: Family[] = [
     sizes: { '50mg×30片': 32.8, '50mg×60片': 59.0 },
     claim: '平稳餐后糖',
     helps: '配合饮食控制，用于2型糖尿病，降低餐后血糖',
-    words: ['糖尿病', '餐后血糖'],
+    words: ['糖尿病', '餐后血糖', '血糖高', '降糖药'],
     points: ['与第一口饭嚼服', '平稳餐后', '适合主食多者'],
     drug: orally('一日3次，与第一口食物一起嚼服', '一次1片', {
       component: '阿卡波糖',
+      notFor: ['怀孕或备孕', '肠梗阻'],
       taboo: '有明显消化吸收障碍的慢性胃肠功能紊乱者禁用',
       effects: '常见胃肠胀气和肠鸣音',
     }),
@@ -125,10 +135,12 @@ export const prescriptions: Family[] = [
     sizes: { '20mg×7片': 22.9, '20mg×28片': 76.0 },
     claim: '调脂稳斑',
     helps: '用于高胆固醇血症和冠心病',
-    words: ['高血脂', '胆固醇', '斑块'],
+    words: ['高血脂', '胆固醇', '斑块', '血脂高', '胆固醇高'],
     points: ['一天一次', '任何时间服用', '长期管理'],
     drug: orally('一日1次', '一次1片', {
       component: '阿托伐他汀钙',
+      notFor: ['怀孕或备孕', '哺乳', '肝病'],
+      relatives: ['他汀'],
       taboo: '活动性肝病患者、孕妇及哺乳期妇女禁用',
       effects: '偶见肌痛、便秘、肝酶升高',
     }),
@@ -141,10 +153,11 @@ export const prescriptions: Family[] = [
     sizes: { '0.25g×24粒': 9.8, '0.5g×24粒': 15.9 },
     claim: '敏感菌感染',
     helps: '用于敏感菌所致的中耳炎、鼻窦炎、咽炎、扁桃体炎和泌尿道感染',
-    words: ['消炎', '扁桃体炎', '抗生素'],
+    words: ['扁桃体炎', '消炎', '抗生素', '中耳炎', '消炎药'],
     points: ['遵医嘱足疗程', '先做皮试', '不可自行加量'],
     drug: orally('每6至8小时1次', '一次0.5g', {
       component: '阿莫西林',
+      relatives: ['青霉素', '西林'],
       taboo: '青霉素过敏及青霉素皮肤试验阳性者禁用',
       effects: '可见恶心、腹泻、皮疹',
     }),
@@ -157,10 +170,12 @@ export const prescriptions: Family[] = [
     sizes: { '0.1g×6片': 18.6, '0.1g×12片': 33.8 },
     claim: '敏感菌感染',
     helps: '用于敏感菌所致的支气管炎、肺炎、膀胱炎、中耳炎',
-    words: ['消炎', '支气管炎', '抗生素'],
+    words: ['支气管炎', '消炎', '抗生素', '膀胱炎', '消炎药'],
     points: ['分散片易服', '一日两次', '服药期间忌酒'],
     drug: orally('一日2次', '一次0.05至0.1g', {
       component: '头孢克肟',
+      notFor: ['饮酒'],
+      relatives: ['头孢', '青霉素', '西林'],
       taboo: '对头孢菌素类过敏者禁用，服药期间及停药一周内禁止饮酒',
       effects: '可见腹泻、皮疹、恶心',
     }),
@@ -188,7 +203,7 @@ export const prescriptions: Family[] = [
     sizes: { '20mg×14粒': 13.8, '20mg×28粒': 24.5 },
     claim: '抑制胃酸',
     helps: '用于胃溃疡、十二指肠溃疡、应激性溃疡和反流性食管炎',
-    words: ['胃溃疡', '反酸', '胃病', '胃药'],
+    words: ['胃溃疡', '反酸', '胃病', '胃药', '烧心', '胃食管反流'],
     points: ['早餐前服用', '肠溶微丸', '整粒吞服'],
     drug: orally('一日1至2次，清晨空腹', '一次1粒', {
       component: '奥美拉唑',
@@ -207,6 +222,7 @@ export const prescriptions: Family[] = [
     points: ['樱桃口味', '睡前一片', '儿童剂型'],
     drug: orally('一日1次，睡前服用', '一次1片', {
       component: '孟鲁司特钠',
+      ages: [2, 15],
       effects: '偶见头痛、腹痛，情绪或睡眠异常应当停药就医',
     }),
   },
@@ -218,10 +234,11 @@ export const prescriptions: Family[] = [
     sizes: { '40mg×14片': 36.0, '40mg×28片': 66.0 },
     claim: '降低尿酸',
     helps: '用于痛风患者高尿酸血症的长期治疗',
-    words: ['痛风', '高尿酸'],
+    words: ['痛风', '高尿酸', '尿酸高'],
     points: ['一天一次', '不受进餐影响', '定期复查'],
     drug: orally('一日1次', '一次1片', {
       component: '非布司他',
+      notFor: ['服用硫唑嘌呤'],
       taboo: '正在服用硫唑嘌呤、巯嘌呤的患者禁用',
       effects: '用药初期可能出现痛风发作，偶见肝功能异常',
     }),

@@ -1,64 +1,69 @@
-import { aisles } from '../../drugGuide/data'
+import { allergiesIn, moreAllergies, withoutAllergies } from '../../remedies/allergies'
+import { conditionsIn, isExpecting } from '../../remedies/conditions'
+import { inDigits } from '../../remedies/numerals'
+import { symptomsIn } from '../../remedies/symptoms'
+import { plain } from '../../search/plain'
+import { ageIn } from './age'
+import { lastsTooLong } from './duration'
 import type { Notes } from './notes'
+import { personIn, type Person } from './people'
 
-const DANGER =
-  /胸痛|胸口(剧)?痛|喘不上气|呼吸困难|昏迷|晕倒|抽搐|吐血|呕血|便血|咳血|意识不清|说话不清|半边.{0,4}(麻|无力)|自杀|轻生|不想活|(高烧|高热)不退|(39\.[5-9]|4[0-2](\.\d)?)\s*(度|℃)/
+const GROWN_UP = 14
 
-/** Signs that no pharmacist deals with. */
-export const isDangerous = (text: string) => DANGER.test(text.replaceAll('疼', '痛'))
+/** Illnesses that people live with: told beside a complaint, they only speak against medicines. */
+const CHRONIC =
+  /高血压|血压高|糖尿病|血糖高|血脂|胆固醇|[胃肠]溃疡|哮喘|慢阻肺|冠心病|心力衰竭|支架|房颤|血栓|痛风|尿酸高|甲亢|甲减|癫痫|前列腺|乙肝/
 
-const everydayWords = () => aisles.flatMap(({ classes }) => classes.flatMap(({ words }) => words.split(' ')))
-
-const everySymptom = new Set<string>()
-
-const DENIED = /(没有|无(?!缘))[^，。,;；\s]*/g
-
-/** What somebody feels, not what he says he doesn't. The longest names first, so that "偏头痛" is not heard as "头痛". */
-export function symptomsIn(text: string): string[] {
-  if (!everySymptom.size) for (const word of everydayWords().sort((one, other) => other.length - one.length)) everySymptom.add(word)
-  let rest = text.replace(DENIED, '')
-  return [...everySymptom].filter((word) => {
-    const said = [word, word.replace('痛', '疼')].find((form) => rest.includes(form))
-    if (said) rest = rest.replaceAll(said, '，')
-    return !!said
-  })
+/** What was told of one person does not hold for another. */
+function turnTo(notes: Notes, person: Person | undefined) {
+  if (!person) return
+  const meant = notes.age === undefined ? undefined : notes.age < GROWN_UP ? '孩子' : '自己'
+  const former = notes.patient ?? meant
+  if (former && person !== former) {
+    Object.assign(notes, { symptoms: [], age: undefined, allergies: undefined, conditions: [], isLasting: false })
+  }
+  notes.patient = person
 }
 
-/** Of a baby, whose age is told in months; how long something lasts is told so too. */
-const monthsIn = (text: string, isAsked: boolean) =>
-  /(\d{1,2})\s*个?月(大|龄)/.exec(text) ??
-  /(?:宝宝|孩子|婴儿|儿子|女儿)\D{0,3}(\d{1,2})\s*个月(?!了)/.exec(text) ??
-  (isAsked ? /^\D{0,3}(\d{1,2})\s*个月(?!了)/.exec(text) : null)
-
-function ageIn(text: string, isAsked: boolean): number | undefined {
-  const months = monthsIn(text, isAsked)
-  if (months) return Number(months[1]) / 12
-  const years = /(\d{1,3})\s*(周?岁|歲)/.exec(text) ?? (isAsked ? /(?<![\d.])(\d{1,3})(?![\d.]|\s*(度|℃|天|个|周|月|次|片|粒|袋))/.exec(text) : null)
-  const age = years && Number(years[1])
-  return age !== null && age < 120 ? age : undefined
-}
-
-const EXPECTING = /怀孕|孕妇|孕期|有孕|备孕|哺乳|喂奶/
-const NOT_EXPECTING = /(没有?|不是|不在|未)(怀孕|孕妇|孕期|备孕|哺乳)/
-
-const NOTHING = /(没有?|无|不)[^，。,;；]{0,4}过敏|过敏.{0,2}(没有|无)/
-
-/** A bare "no" counts when the question has been asked. */
-function allergiesIn(text: string, isAsked: boolean): string | undefined {
-  if (NOTHING.test(text) || (isAsked && /(^|[，,\s。])(没有|没|无|都没有)($|[，,\s。的])/.test(text))) return ''
-  return /对(.{1,12}?)过敏/.exec(text)?.[1] ?? /(青霉素|头孢|磺胺|阿司匹林|布洛芬).{0,3}过敏/.exec(text)?.[1]
-}
-
-/** Remembers whatever a text tells of the patient. */
-export function takeNotes(notes: Notes, text: string) {
+/** Answers whether the text has answered a question. */
+function notePatient(notes: Notes, told: string) {
   const isAsked = notes.symptoms.length > 0
-  const allergies = allergiesIn(text, isAsked)
-  const age = ageIn(text, isAsked)
-  if (age !== undefined) notes.age = age
-  if (EXPECTING.test(text)) notes.isExpecting = !NOT_EXPECTING.test(text)
-  if (allergies !== undefined) notes.allergies = allergies
-  // An allergy to medicines is no symptom.
-  const symptoms = symptomsIn(allergies === undefined ? text : text.replace(/[^，。,;；]*过敏[^，。,;；]*/, ''))
-  if (symptoms.length) notes.symptoms = symptoms
-  return symptoms.length > 0
+  const hadQuestion = notes.age === undefined || notes.allergies === undefined
+  const age = ageIn(told, isAsked)
+  const allergies = allergiesIn(told, isAsked, notes.allergies)
+  notes.age = age ?? notes.age
+  notes.allergies = moreAllergies(notes.allergies, allergies)
+  return hadQuestion && (age ?? allergies) !== undefined
 }
+
+function noteComplaint(notes: Notes, heard: string[], isMore: boolean) {
+  const acute = heard.filter((symptom) => !CHRONIC.test(symptom))
+  const symptoms = acute.length || notes.symptoms.length ? acute : heard
+  if (!symptoms.length) return
+  notes.symptoms = isMore ? [...new Set([...notes.symptoms, ...symptoms])] : symptoms
+  notes.isLasting &&= isMore
+}
+
+const summary = ({ symptoms, age, allergies, conditions, isLasting }: Notes) =>
+  JSON.stringify([symptoms, age, allergies, conditions, !!isLasting])
+
+/** Remembers whatever a text tells of the patient; answers whether that may change the advice. */
+export function takeNotes(notes: Notes, text: string) {
+  const before = summary(notes)
+  const told = inDigits(plain(text))
+  const complaint = withoutAllergies(told)
+  const heard = symptomsIn(complaint)
+  turnTo(notes, personIn(told, heard.length > 0))
+  const isAnswer = notePatient(notes, told)
+  const conditions = conditionsIn(complaint, notes.conditions)
+  // His mother may tell that she expects another one.
+  notes.conditions = notes.patient === '孩子' ? conditions.filter((one) => !isExpecting(one)) : conditions
+  noteComplaint(notes, heard, isAnswer || /还|也|另外|而且/.test(told))
+  notes.isLasting ||= lastsTooLong(told, notes.symptoms)
+  return heard.length > 0 || summary(notes) !== before
+}
+
+const THREE_MONTHS = 0.25
+
+export const isFeverishNewborn = ({ age = GROWN_UP, symptoms }: Notes) =>
+  age < THREE_MONTHS && symptoms.some((symptom) => /烧|发热/.test(symptom))

@@ -1,11 +1,14 @@
 import type { DrugClass } from '../../drugGuide/data/drugClass'
 import { drugs } from '../../drugGuide/drugs'
 
-const TOGETHER = /一起|一块|同时|同服|同用|混着|冲突|相克|再(吃|服|用)/
+const TOGETHER = /一起|一块|同时|同服|同用|混着|冲突|相克|再(吃|服|用)|酒/
 const SALTS = /^(盐酸|硫酸氢?|苯磺酸|马来酸|琥珀酸|富马酸|枸橼酸|磷酸|酒石酸|草酸)/
 const FORMS = /[钠钙钾]?(口服|缓释|控释|肠溶|分散|咀嚼|泡腾|混悬|软)*(片|胶囊|颗粒|滴剂|溶液|糖浆|液|散|丸)$/
 /** What people call all medicines of a class. */
 const SORTS = /药$|^(头孢|抗生素)$/
+
+/** As people call a medicine: 氨氯地平 for 苯磺酸氨氯地平片. */
+export const everydayName = (name: string) => name.replace(SALTS, '').replace(FORMS, '')
 
 let known: [name: string, kind: DrugClass][] | undefined
 
@@ -14,8 +17,7 @@ function everydayNames() {
   if (known) return known
   const kinds = new Map<string, DrugClass>()
   for (const { name, kind } of drugs()) {
-    const short = name.replace(SALTS, '').replace(FORMS, '')
-    for (const said of [short, ...kind.words.split(' ').filter((word) => SORTS.test(word))]) {
+    for (const said of [everydayName(name), ...kind.words.split(' ').filter((word) => SORTS.test(word))]) {
       if (said.length > 1 && !kinds.has(said)) kinds.set(said, kind)
     }
   }

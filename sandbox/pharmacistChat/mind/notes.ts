@@ -1,15 +1,19 @@
 import type { Goods } from '../../catalogue/goods'
+import type { Health } from '../../remedies/health'
+import type { Person } from './people'
 
 /** What the pharmacist has learned in this conversation. */
-export interface Notes {
+export interface Notes extends Health {
   symptoms: string[]
   /** In years. */
   age?: number
-  /** What the person must not take, as he wrote it; empty when there is nothing. */
-  allergies?: string
-  /** Of a child, or has one at her breast. */
-  isExpecting?: boolean
+  /** The complaint has gone on for too long to be treated without a doctor. */
+  isLasting?: boolean
+  /** Whom the medicine is for, as far as he was named. */
+  patient?: Person
   recommended: Goods[]
   /** The goods that the person came with. */
   asked?: Goods
+  /** A danger sign was told: nothing is recommended any more. */
+  isInDanger?: boolean
 }

@@ -34,6 +34,15 @@ test('a symptom leads to a medicine, its leaflet and its goods', async () => {
   expect(exact[0]).toMatchObject({ id: first!.id, all_match: true })
 })
 
+test.each([
+  ['维生素c片', { name: '维生素C片', all_match: true }],
+  ['牙疼', { name: '布洛芬缓释胶囊' }],
+  ['肚子疼', { all_match: false }],
+])('%s is found as people write it', async (keyword, drug) => {
+  const { drug_list } = (await shopper().get(health.drug_search, { keyword })).data
+  expect(drug_list.data[0]).toMatchObject(drug)
+})
+
 test('the server keeps what a user has searched for, the newest first and once', async () => {
   const { get } = shopper(1001)
   for (const keyword of ['胃痛', '失眠', '胃痛']) await get(health.drug_search, { keyword })

@@ -1,6 +1,9 @@
 import type { InquiryCard } from '@contract/records/inquiry'
+import type { Patient } from '@contract/records/patient'
 import { api } from '@sandbox/api'
+import { replyTo } from '@sandbox/consultation/doctor'
 import { ordersOf } from '@sandbox/orders/book'
+import { findPatient } from '@sandbox/patients/patients'
 import { expect, test } from 'vitest'
 import { payOnline, type Person } from './buyer'
 import { shopper } from './shopper'
@@ -54,4 +57,21 @@ test('what was said and prescribed stands in the record, and an unpaid order mak
   await payment.settle('paid')
   expect(await order()).toMatchObject({ order_id: second.order_id, is_pay: 1 })
   expect((await shopper(1002, lin.sandbox).get(api.medicine.chat_record, { inquiry_id })).code).toBe(1)
+})
+
+test.each<[record: Partial<Patient>, told: string[], prescribed: RegExp | undefined]>([
+  [{ symptom: '咳嗽两天' }, ['没有发热'], /^川贝枇杷膏$/],
+  [{ symptom: '胸口痛，出冷汗' }, ['好多了', '咳嗽'], undefined],
+  [{ symptom: '咳嗽' }, ['胸口很疼', '没事了，开点咳嗽药'], undefined],
+  [{ symptom: '头痛', is_fetation: 2 }, ['两天'], /对乙酰氨基酚/],
+  [{ symptom: '头痛', is_kidney: 1 }, ['两天'], undefined],
+  [{ symptom: '扁桃体炎' }, ['对阿莫西林过敏'], undefined],
+  [{ symptom: '哮喘' }, ['十年'], undefined],
+  [{ symptom: '水痘' }, ['昨天开始'], undefined],
+])('for a patient with %j who says %j the doctor prescribes %s', (record, told, prescribed) => {
+  const { world } = shopper()
+  const patient = { ...findPatient(world, 1001, 501), ...record }
+  const turn = replyTo(world, patient, told, false)
+  if (prescribed) expect(turn.prescribed?.goods.family.name).toMatch(prescribed)
+  else expect(turn.prescribed).toBeUndefined()
 })

@@ -2,6 +2,9 @@ import { api } from '@sandbox/api'
 import { openCoupons } from '@sandbox/coupons/spending'
 import { purseOf } from '@sandbox/funds/accounts'
 import { consumerCardsOf } from '@sandbox/funds/consumerCards'
+import { orderBook } from '@sandbox/orders/book'
+import { prescriptionPicture } from '@sandbox/orders/prescriptions'
+import { drawingAt } from '@sandbox/pictures/gallery'
 import { describe, expect, it } from 'vitest'
 import { idsOf, payOnline, previewOf, submit, type Person } from './buyer'
 import { shopper } from './shopper'
@@ -162,6 +165,24 @@ it('waits for its prescription before it is paid', async () => {
   await zhou.sandbox.fetch(new Request(`http://shop/sandbox/prescriptions/${key}/write`, { method: 'POST' }))
   expect(await (await payOnline(zhou, data)).settle('paid')).toBe(true)
   expect((await zhou.get(api.order.list, { status: 1 })).data.list[0]!.img_file_url).toMatch(/^\/pictures\/prescription\//)
+})
+
+const [AMLODIPINE, ATORVASTATIN, AMOXICILLIN] = [2001, 2025, 2029]
+
+it.each([
+  [AMOXICILLIN, { is_allergy: 1, allergy_id: '1' }, /阿莫西林胶囊不适合周大勇（对青霉素过敏）/],
+  [ATORVASTATIN, { is_liver: 1 }, /肝病/],
+  [AMLODIPINE, { symptom: '胸口痛，出冷汗，喘不上气' }, /^主诉提示可能有危险，请马上拨打120。如已就医，请修改用药人的主诉。$/],
+  // What the record leaves out forbids nothing, nor does a complaint that the medicine does not treat.
+  [AMOXICILLIN, { is_allergy: 1, allergy_id: '2', symptom: '续开平时吃的药' }, undefined],
+])('a doctor looks at the patient before he prescribes %i for %j', async (goods_id, record, refusal) => {
+  const zhou = shopper(1002)
+  await zhou.post(api.user.addpharmacy, { id: 511, ...record })
+  const preview = await previewOf(zhou, [{ mch_id: 0, goods_list: [{ goods_id, attr: [{ attr_id: 101 }], num: 1 }] }])
+  const { msg, data } = await submit(zhou, preview, { payment: [1], patient_id: 511 })
+  if (refusal) return expect(msg).toMatch(refusal)
+  const [order] = idsOf(data).map((id) => orderBook(zhou.world).get(id)!)
+  expect(drawingAt(prescriptionPicture(order!, Infinity))).toContain('扁桃体炎')
 })
 
 const mask = { mch_id: 0, goods_list: [{ goods_id: 5029, attr: [{ attr_id: 101 }, { attr_id: 301 }], num: 1 }] }

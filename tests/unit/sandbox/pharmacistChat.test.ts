@@ -56,13 +56,58 @@ test('the pharmacist asks before he recommends, and only what helps, suits and i
   expect(await phone.ask('孩子5岁，发烧，没有过敏')).toMatchObject([{}, { message_type: 5 }])
   const [cough] = await phone.ask('孩子5岁，咳嗽两天，没有发热')
   expect(cough!.message_data).toMatch(/“咳嗽”/)
-  expect(await phone.ask('突然胸痛，喘不上气')).toMatchObject([{ message_data: expect.stringContaining('120') }])
-  const [bloodPressure] = await phone.ask('我爸高血压，65岁')
-  expect(bloodPressure!.message_data).toContain('在线问诊')
+  const [bloodPressure] = await phone.ask('我爸高血压，65岁，没有过敏')
+  expect(bloodPressure!.message_data).toContain('问医生')
   const [together] = await phone.ask('氨氯地平能和布洛芬一起吃吗？')
   expect(together!.message_data).toMatch(/氨氯地平：.+\n布洛芬：.+同服/)
   const [headache] = await phone.ask('我怀孕了，有点头疼')
   expect(headache!.message_data).toContain('先问过医生')
+})
+
+const HELP = /^(?!.*(布洛芬|对乙酰|枇杷膏|氨溴索)).*120/s
+
+/** Each is a conversation, with what its last answer must be like. */
+test.each<[told: string[], answer: RegExp]>([
+  // Danger signs, in whatever words, denied or told before.
+  [['胸口痛，还有点咳嗽，出冷汗', '30岁，没有过敏，咳嗽吃什么'], HELP],
+  [['咳嗽', '胸口很疼', '30岁，没有过敏'], HELP],
+  [['胸部疼痛', '谢谢'], HELP],
+  [['喘不过气', '我的快递到哪了'], HELP],
+  [['大便带血'], HELP],
+  [['没有胸闷，左半边身子无力'], HELP],
+  [['孩子烧到三十九度八'], HELP],
+  [['宝宝两个月大，发烧'], HELP],
+  [['没有胸痛，无呼吸困难，咳嗽有痰，三十岁，没有过敏'], /氨溴索/],
+  // What speaks against a medicine, whenever it is told.
+  [['头痛', '35岁，没有过敏，有胃溃疡'], /^(?!.*布洛芬).*对乙酰氨基酚/s],
+  [['头痛', '35岁，没有过敏，肾也不好'], /肾病.*不适合自行买药/],
+  [['头痛', '35岁，没有过敏，没有胃病、肾病'], /布洛芬缓释胶囊/],
+  [['头痛', '30岁，没有过敏', '其实我怀孕了'], /先问过医生/],
+  [['头痛', '有药物过敏'], /对哪种药过敏/],
+  [['头痛', '有药物过敏', '阿司匹林', '30'], /^(?!.*布洛芬).*对乙酰氨基酚/s],
+  [['头痛，对青霉素过敏，对阿司匹林也过敏', '30岁，没有其他过敏'], /^(?!.*布洛芬).*对乙酰氨基酚/s],
+  [['吃了布洛芬还是头痛，30岁，没有过敏'], /不适合自行买药/],
+  [['喝了酒能吃头孢吗'], /头孢：.*不要喝酒/],
+  // Whom it is for.
+  [['我35岁，孩子3岁发烧，没有过敏'], /布洛芬混悬液/],
+  [['头痛，30岁，没有过敏', '孩子也头痛'], /多大年龄/],
+  [['孩子五岁，感冒，没有过敏'], /问医生/],
+  // What helps, and nothing that only sounds like it.
+  [['肚子疼，30岁，没有过敏'], /“肚子痛”不适合自行买药/],
+  [['头很疼，还拉肚子，30岁，没有过敏'], /布洛芬缓释胶囊.*蒙脱石散/],
+  [['发烧五天了，30岁，没有过敏'], /^(?!.*布洛芬).*问医生/s],
+  // Follow-ups.
+  [['头痛，30岁，没有过敏', '早上吃还是晚上吃？'], /用法用量/],
+  [['头痛，30岁，没有过敏', '知道了'], /还有什么想问的吗/],
+  [['头痛，30岁，没有过敏', '会不会上瘾'], /“会不会上瘾”我没有听明白.*问医生.*转人工/],
+])('to %j the pharmacist says %s', async (told, answer) => {
+  const phone = await phoneOf(shopper(1001), 1)
+  let said = ''
+  for (const text of told) {
+    const frames = await phone.ask(text)
+    said = frames.flatMap(({ message_data }) => message_data as (string | { name: string })[]).map((part) => (typeof part === 'string' ? part : part.name)).join('')
+  }
+  expect(said).toMatch(answer)
 })
 
 test('messages are kept with their ids, reach other phones, and count as unread when nobody looks', async () => {

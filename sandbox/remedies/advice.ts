@@ -1,0 +1,60 @@
+import { goodsOnSale } from '../catalogue/aisles'
+import type { Goods } from '../catalogue/goods'
+import { stockOf } from '../catalogue/shelves'
+import { drugs, type Drug } from '../drugGuide/drugs'
+import type { World } from '../world'
+import type { Health } from './health'
+import { objectionTo } from './objection'
+import { symptomOf } from './symptoms'
+
+const MOST = 3
+const CHILD = 14
+const forChildren = /儿童|小儿|宝宝/
+/** A doctor can reckon a child's dose of these. */
+const divisible = /口服溶液|混悬液|咀嚼片|散$/
+
+/** Who may name a medicine for somebody of this age: anybody, a doctor alone, or nobody. */
+function namedBy({ name, aisle, family, needsPrescription }: Drug, age: number) {
+  const [from, below] = family?.drug?.ages ?? [0, Infinity]
+  if (age < from || age >= below) return undefined
+  const isForChildren = forChildren.test(aisle.name)
+  if (age >= CHILD) return isForChildren ? undefined : needsPrescription ? 'doctor' : 'anybody'
+  if (isForChildren && !needsPrescription) return 'anybody'
+  return divisible.test(name) ? 'doctor' : undefined
+}
+
+/** Of these medicines those that name the symptom as theirs, the best first. */
+const remedies = (suitable: Drug[], symptom: string) =>
+  suitable
+    .map(({ family }) => ({ family: family!, place: family!.words.map(symptomOf).indexOf(symptom) }))
+    .filter(({ place }) => place >= 0)
+    .sort((one, other) => one.place - other.place)
+    .map(({ family }) => family)
+
+interface Wanted extends Health {
+  symptoms: string[]
+  /** In years. */
+  age?: number
+  /** The goods that somebody came with. */
+  asked?: Goods
+}
+
+/** Medicines that help one of the symptoms and suit the patient, the best for each first. */
+export function adviceFor(
+  world: World,
+  { symptoms, asked, age = 30, ...health }: Wanted,
+  by: 'anybody' | 'doctor' = 'anybody',
+): Goods[] {
+  const suitable = drugs().filter((drug) => {
+    const facts = drug.family?.drug
+    return facts && namedBy(drug, age) === by && !objectionTo(facts, health)
+  })
+  const onSale = goodsOnSale(world).filter(({ variants }) => variants.some((variant) => stockOf(world, variant)))
+  const goods = symptoms
+    .flatMap((symptom) => remedies(suitable, symptom).map((family, place) => ({ family, place })))
+    .sort((one, other) => one.place - other.place)
+    .map(({ family }) => (asked?.family === family ? asked : onSale.find((one) => one.family === family)))
+    .filter((one) => one !== undefined)
+    .sort((one, other) => Number(other === asked) - Number(one === asked))
+  return [...new Set(goods)].slice(0, MOST)
+}

@@ -1,0 +1,37 @@
+import type { Condition } from '../catalogue/family'
+import { affirmed, deniable, placeOf } from './denial'
+
+/** As people say it. */
+const words: Record<Condition, string> = {
+  怀孕或备孕: '怀孕|(?<![怀避])孕',
+  哺乳: '哺乳|喂奶|坐月子',
+  肝病: '肝(?![气郁火])|转氨酶|黄疸',
+  肾病: '肾(?![虚阴阳])|尿毒症|透析|肌酐',
+  胃溃疡: '(胃|肠|消化道).{0,3}(溃疡|出血|穿孔)',
+  胃病: '胃(?!口|溃疡|出血|穿孔)|反酸|烧心',
+  出血: '出血|血友病|血小板',
+  服用抗凝药: '抗凝|抗血小板|华法林|沙班|达比加群|氯吡格雷|替格瑞洛|阿司匹林|支架|血栓',
+  服用硫唑嘌呤: '巯嘌呤|硫唑嘌呤',
+  已服退热止痛药: '(吃|服|用)[了着].{0,4}(布洛芬|对乙酰氨基酚|阿司匹林|感冒灵|感冒药|退烧药|退热药|止痛药)',
+  心脏病: '心(脏|梗|衰|肌|律|绞痛|力衰竭)|冠心病|房颤|搭桥',
+  高血压: '高血压|血压.{0,2}高|降压药',
+  糖尿病: '糖尿病|血糖.{0,2}高|降糖药|胰岛素',
+  哮喘: '哮喘|慢阻肺',
+  青光眼: '青光眼|眼压',
+  前列腺增生: '前列腺',
+  肠梗阻: '肠梗阻',
+  皮肤感染: '癣|脚气|真菌|脓|破(皮|溃|了)|溃烂|渗液',
+  饮酒: '[喝饮](了|过|完|多).{0,3}酒|喝酒(了|后)|酒后|宿醉|喝醉',
+}
+
+const patterns = Object.entries(words).map(([name, said]) => ({ name: name as Condition, said: deniable(said) }))
+
+/** What is known of somebody's health after a text. What he denies there is known no more. */
+export function conditionsIn(text: string, known: Condition[] = []): Condition[] {
+  const told = affirmed(text)
+  const holds = ({ name, said }: (typeof patterns)[number]) =>
+    text.search(said) < 0 ? known.includes(name) : placeOf(told, said) !== undefined
+  return patterns.filter(holds).map(({ name }) => name)
+}
+
+export const isExpecting = (condition: Condition) => condition === '怀孕或备孕' || condition === '哺乳'
