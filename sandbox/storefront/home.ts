@@ -107,6 +107,7 @@ export const rows: LinkEntry[] = [
   { ...opens(topic(5), '霁禾逛不停'), name: '霁禾逛不停', desc: '好物内容一次看完', pic_url: plainIcon('grid', 'leaf') },
   { ...opens(topic(21), '天天特价'), name: '天天特价', desc: '秒杀 拼团 砍价', pic_url: plainIcon('gift', 'coral') },
   { ...opens(topic(20), '健康课堂'), name: '健康课堂', desc: '药师直播与回放', pic_url: plainIcon('play', 'indigo') },
+  { ...opens('/pages/brand/brand?id=1', '霁禾品牌馆'), name: '霁禾品牌馆', desc: '自家药厂 放心之选', pic_url: plainIcon('leaf', 'leaf') },
   { ...opens('/pages/coupon-list/coupon-list', '领券中心'), name: '领券中心', desc: '先领券 再下单', pic_url: plainIcon('coupon', 'coral') },
   { ...opens('/pages/article-detail/article-detail?id=305', '处方药购买须知'), name: '处方药怎么买', desc: '复诊开方 药师审核', pic_url: plainIcon('shield', 'sea') },
 ]

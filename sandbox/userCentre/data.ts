@@ -84,18 +84,18 @@ export const adverts = [
   advert({ title: '营养补给站', subtitle: '维生素专场 满199减50', action: '立即选购', tone: 'amber', products: [lookOf('维生素C咀嚼片'), lookOf('深海鱼油软胶囊')] }, '/pages/specialTopic/specialTopic?page_id=3'),
 ]
 
-const channel = (text: string, glyph: GlyphName, tone: Tone, subject: Subject, url: string, open_type = 'navigate'): ChannelCard => ({
+const channel = (text: string, glyph: GlyphName, tone: Tone, subject: Subject, url: string): ChannelCard => ({
   text,
   icon: plainIcon(glyph, tone),
   pic_url: illustration(subject, tone, { width: 640, height: 300 }),
   url,
-  open_type,
+  open_type: 'navigate',
 })
 
 export const channels = [
   channel('慢病管理', 'heart', 'rose', 'heart', '/promotion/new_features/channel/channel?id=1'),
   channel('爸妈健康', 'shield', 'teal', 'elders', '/pages/specialTopic/specialTopic?page_id=4'),
-  channel('药师咨询', 'doctor', 'sea', 'doctor', 'qiyu://chat?qiyu_id=0&qiyu_group_id=1', 'jump'),
+  channel('药师咨询', 'doctor', 'sea', 'doctor', '/pages/askDoctor/askDoctor'),
   channel('四季养生', 'leaf', 'amber', 'herbs', '/promotion/new_features/channel/channel?id=2'),
 ]
 

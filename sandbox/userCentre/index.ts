@@ -9,7 +9,6 @@ export const userCentre: Domain = {
   routes: [
     guarded(api.user.user_index, centreOf),
     serve(api.user.goods_hot, recommended),
-    // What opens a chat is no page.
-    guarded(api.user.user_channel, () => channels.filter(({ open_type }) => open_type === 'navigate')),
+    guarded(api.user.user_channel, () => channels),
   ],
 }

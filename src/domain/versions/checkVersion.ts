@@ -11,6 +11,9 @@ const WEEK = 7 * 24 * 60 * 60 * 1000
 
 const remindedLately = () => Date.now() - (getStorage<number>(LAST_PROMPT) || -Infinity) < WEEK
 
+/** Whoever has seen the offer is left in peace for a week. */
+export const noteOffer = () => setStorage(LAST_PROMPT, Date.now())
+
 /** The version to offer now. Unasked, an update is offered once a week; a user who asks always gets an answer. */
 export async function checkVersion(asked: boolean): Promise<AppVersion | undefined> {
   const { appVersion, platform } = getSystemInfo()
@@ -18,10 +21,7 @@ export async function checkVersion(asked: boolean): Promise<AppVersion | undefin
   const reply = await unlessLost(getData_silent(apiTable.default.version, 'POST', { version: appVersion, source }))
   if (!reply) return undefined
   const isNewer = reply.code === 1 || reply.code === 2
-  if (asked ? isNewer || reply.code === 0 : isNewer && !remindedLately()) {
-    setStorage(LAST_PROMPT, Date.now())
-    return reply.data
-  }
+  if (asked ? isNewer || reply.code === 0 : isNewer && !remindedLately()) return reply.data
   if (asked) void showToast({ title: '当前已经是最新版的了~' })
   return undefined
 }

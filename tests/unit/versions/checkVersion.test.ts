@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { apiTable } from '@/domain/server/apiTable'
-import { checkVersion } from '@/domain/versions/checkVersion'
+import { checkVersion, noteOffer } from '@/domain/versions/checkVersion'
 import { notice } from '@/platform/notice'
 import { clearStorage, getStorage, setStorage } from '@/platform/storage'
 import { fakeServer } from '../fakeServer'
@@ -27,8 +27,20 @@ test.each([
   if (offeredAt) setStorage('VERSION_TOAST', offeredAt)
   fakeServer().answer(apiTable.default.version, { code, data: update })
   expect(await checkVersion(asked)).toEqual(isOffered ? update : undefined)
-  expect(getStorage('VERSION_TOAST') || undefined).toBe(isOffered ? NOW : offeredAt)
+  // Other pop-ups may come first.
+  expect(getStorage('VERSION_TOAST') || undefined).toBe(offeredAt)
   expect(notice.value).toBeUndefined()
+})
+
+test('an offer that has been seen is not made again before a week has passed', async () => {
+  fakeServer().answer(apiTable.default.version, { code: 1, data: update })
+  noteOffer()
+  const offers = []
+  for (const time of [NOW + WEEK - 1, NOW + WEEK]) {
+    vi.setSystemTime(time)
+    offers.push(await checkVersion(false))
+  }
+  expect(offers).toEqual([undefined, update])
 })
 
 test('tells a user who asks that he has the newest version', async () => {
