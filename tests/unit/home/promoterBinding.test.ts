@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createPromoterBinding } from '@/domain/home/promoterBinding'
+import { createPromoterBinding, forgetPromotion } from '@/domain/home/promoterBinding'
 import { apiTable } from '@/domain/server/apiTable'
 import { navigateTo } from '@/platform/pages'
 import { clearStorage, setStorage } from '@/platform/storage'
@@ -43,4 +43,15 @@ test('whoever has another promoter is asked', async () => {
   await binding.bind()
   expect(binding.state.showRemindModal).toBe(false)
   expect(onBound).not.toHaveBeenCalled()
+})
+
+test('a link that waits for a login gives way to one that is followed meanwhile', async () => {
+  loginStore.SET_USER(0)
+  const server = fakeServer()
+  const binding = createPromoterBinding(vi.fn())
+  await binding.begin({ ...promotion, distribution_token: 'P9' })
+  forgetPromotion()
+  setStorage('ACCESS_TOKEN', 'T1')
+  loginStore.SET_USER(1001)
+  expect(server.sent(check_promoter)).toEqual([])
 })
