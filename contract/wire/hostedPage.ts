@@ -28,7 +28,8 @@ export interface HostedPost {
 
 /**
  * The platform's own pages offer one function. `data` is "token" with the login, "modal" with true after a picture,
- * and, whenever the app shows the page, "appOnShow" with a number that is new each time or "inform" with true.
+ * and, whenever the app shows the page, "appOnShow" with a number that is new each time or "inform" with true;
+ * the latter comes with false when the page is hidden.
  */
 interface HostedNews {
   data: { action: string; data: unknown }

@@ -12,7 +12,7 @@ async function openActivity(app: PhoneApp, name: string) {
   return app.front.frameLocator('iframe')
 }
 
-test('shaking the phone brings a coupon, once also when its answer got lost', async ({ app }) => {
+test('shaking the phone brings a coupon, once also when its answer got lost, and nothing while another page is in front', async ({ app }) => {
   const { front, page, sandbox } = app
   const next = (prize: number) => sandbox.levers.act('next-shake', { user_id: String(LIN), prize_id: String(prize) })
   await app.launch('/pages/index/index', { user: LIN })
@@ -20,10 +20,12 @@ test('shaking the phone brings a coupon, once also when its answer got lost', as
   await expect(game.getByText('今天还能摇3次')).toBeVisible()
 
   next(2)
-  await game.locator('body').evaluate(() => {
-    for (const x of [0, 30])
-      dispatchEvent(new DeviceMotionEvent('devicemotion', { accelerationIncludingGravity: { x, y: 0, z: 9.8 } }))
-  })
+  const shake = () =>
+    page.frames().at(-1)!.evaluate(() => {
+      for (const x of [0, 30])
+        dispatchEvent(new DeviceMotionEvent('devicemotion', { accelerationIncludingGravity: { x, y: 0, z: 9.8 } }))
+    })
+  await shake()
   await expect(game.getByRole('status')).toHaveText('恭喜，摇到8元摇一摇满减券')
 
   next(3)
@@ -41,7 +43,10 @@ test('shaking the phone brings a coupon, once also when its answer got lost', as
   await game.getByRole('button', { name: '去使用' }).click()
   await app.expectPage('/pages/coupon/coupon')
   await expect(front.getByText('摇一摇大吉券')).toHaveCount(1)
+  await shake()
   await page.goBack()
+  await app.settle()
+  await expect(game.getByText('今天还能摇1次')).toBeVisible()
 
   // What web pages leave in the browser's history are no pages of the app.
   await game.locator('body').evaluate(() => history.pushState(null, ''))

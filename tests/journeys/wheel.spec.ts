@@ -161,6 +161,9 @@ test('whoever is kept out of the wheel for members invites a friend, and may com
   const [card] = await page.evaluate(() => window.phone!.handedOver as unknown as { href: string }[])
   sandbox.levers.act('follow-wheel-link', { task_id: /taskId=(\d+)/.exec(card!.href)![1]! })
 
-  await app.launch(`${WHEEL}?id=4&flag=2`, { user: LIN })
+  await app.visit('/pages/coupon/coupon')
+  await app.expectPage('/pages/coupon/coupon')
+  await page.goBack()
   await expect(front.getByRole('dialog', { name: '抽奖机会' })).toBeVisible()
+  await expect(front.getByRole('dialog', { name: '活动提醒' })).toBeHidden()
 })

@@ -11,16 +11,17 @@ const waiting = () => element('div', { class: 'progress' })
 /**
  * What fills a page of the app: content below a way back, with the login that the app knows of at the time.
  * @param {URLSearchParams} options
- * @param {{ look?: string, onShow?: () => void, onUser?: () => void }} [habits] `onUser` hears of another login, after which
+ * @param {{ look?: string, onShow?: () => void, onHide?: () => void, onUser?: () => void }} [habits] `onUser` hears of another login, after which
  *   nothing that was shown before counts
  */
-export function createScreen(options, { look = '', onShow = () => {}, onUser } = {}) {
+export function createScreen(options, { look = '', onShow = () => {}, onHide = () => {}, onUser } = {}) {
   let token = options.get('token') ?? ''
   let newestLoad = 0
   const stage = element('div', {}, waiting())
 
   hearApp((action, data) => {
-    if (action === 'appOnShow' || action === 'inform') onShow()
+    if (action === 'inform' && !data) onHide()
+    else if (action === 'appOnShow' || action === 'inform') onShow()
     if (action !== 'token' || token === data) return
     token = String(data)
     if (!onUser) return

@@ -89,6 +89,7 @@ export function usePacket() {
     packetdetail,
     winners,
     teamdetail: computed(() => team.record),
+    teamProblem: computed(() => team.problem),
     couponlist: computed(() => goods.record?.list ?? []),
     seconds,
     packopen,

@@ -12,6 +12,8 @@ export async function savePicture(
   told: ToastOptions = { title: '保存成功！', icon: 'success' },
   loading = '保存中',
 ): Promise<'saved' | 'loaded' | 'lost'> {
+  // An empty address would save the app's own page.
+  if (!address) return 'lost'
   showLoading({ title: loading })
   let reached: 'loaded' | 'lost' = 'lost'
   try {

@@ -52,11 +52,12 @@ export function usePrizeRound(spinTo: (slice: number) => Promise<void>) {
     const fields = { task_id: taskId, is_new_user: storedUser()?.is_new || 0 }
     const reply = await unlessLost(getData_silent(apiTable.lottery.activity_task, 'POST', fields))
     if (reply?.code === Entry.OtherWheel) activity.id = reply.activity_id ?? activity.id
+    const isWelcome = welcome(reply)
     if (reply?.code === Entry.Order) {
       windows.placeAnOrderInfo = reply.data ?? undefined
       windows.stop(Entry.Order, reply.msg)
     }
-    return welcome(reply) && reply?.code !== Entry.Order && reply?.code !== Entry.OwnLink
+    return isWelcome && reply?.code !== Entry.Order && reply?.code !== Entry.OwnLink
   }
 
   const visitDaily = async () =>
@@ -68,7 +69,9 @@ export function usePrizeRound(spinTo: (slice: number) => Promise<void>) {
     if (stops.includes(code)) windows.stop(code, msg)
     if (code === Entry.Turn) windows.isGetNum = true
     if (code === Entry.Home) void tasks.toIndex()
-    return !stops.includes(code) && code !== LOGIN_ENDED
+    const isWelcome = !stops.includes(code) && code !== LOGIN_ENDED
+    if (isWelcome) windows.isStop = false
+    return isWelcome
   }
 
   function enter() {

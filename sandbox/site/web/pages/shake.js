@@ -22,13 +22,20 @@ export function shake(options) {
   let turn = ''
   let isBusy = false
   let left = 0
+  /** Something else lies above, and the phone is moved for other reasons. */
+  let isCovered = false
 
-  const screen = createScreen(options, { look: 'game shake', onShow: begin, onUser: beginAnew })
+  const screen = createScreen(options, { look: 'game shake', onShow, onHide: () => void (isCovered = true), onUser: beginAnew })
   const phone = element('button', { class: 'phone', 'aria-label': '摇一摇', click: byTap }, element('img', { src: '/site/pictures/shake', alt: '' }))
   const result = element('div', { class: 'card', role: 'status' })
   const heading = element('h1', {}, '摇一摇 摇好券')
   const hint = element('p', {})
   const won = element('div', {})
+
+  function onShow() {
+    isCovered = false
+    begin()
+  }
 
   function begin() {
     if (!isBusy) void screen.load('shake/index', fields, draw)
@@ -86,7 +93,7 @@ export function shake(options) {
     if (!now) return
     const change = Math.hypot(...(/** @type {const} */ (['x', 'y', 'z']).map((axis) => (now[axis] ?? 0) - (last?.[axis] ?? now[axis] ?? 0))))
     last = now
-    if (change > HARD) void take()
+    if (change > HARD && !isCovered) void take()
   }
   addEventListener('devicemotion', feel)
   addEventListener('hashchange', () => removeEventListener('devicemotion', feel), { once: true })
