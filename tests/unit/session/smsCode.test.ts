@@ -1,4 +1,4 @@
-import { effectScope } from 'vue'
+import { effectScope, nextTick } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { smsSignature } from '@contract/wire/smsSignature'
 import { apiTable } from '@/domain/server/apiTable'
@@ -81,7 +81,8 @@ test('the next user need not wait for the code of the former one', async () => {
   await sms.sendCodeToken()
   loginStore.SET_USER(7)
   expect([sms.code_btn_txt, sms.isSend]).toEqual(['获取验证码', true])
-  server.answer(res_sale, () => {
+  server.answer(res_sale, async () => {
+    await nextTick()
     loginStore.SET_USER(8)
     return { code: 0, data: { token: 'pass' } }
   })
