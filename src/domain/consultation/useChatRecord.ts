@@ -2,9 +2,9 @@ import type { InquiryEntry, InquiryMedicine } from '@contract/records/inquiry'
 import type { ChatLine } from '@/domain/chat/chatLine'
 import { createLoader } from '@/domain/loading/loader'
 import { shopOrders } from '@/domain/orders/orderKind'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { storedUser } from '@/domain/session/user'
 import { previewImage } from '@/platform/media'
 import { buildLink, navigateTo, topPage } from '@/platform/pages'
@@ -33,7 +33,7 @@ export function useChatRecord(inquiry_id: string) {
   /** Undefined also for somebody who has left the page meanwhile. */
   async function prescription() {
     const page = topPage()
-    const reply = await unlessLost(getData(order_inquiry_id, 'GET', { inquiry_id }))
+    const reply = await answerToTap(getData(order_inquiry_id, 'GET', { inquiry_id }))
     return reply?.code === 0 && topPage() === page ? reply.data : undefined
   }
 

@@ -4,9 +4,9 @@ import { computed, ref, shallowReactive, watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { needsGuardian } from '@/domain/patients/identity'
 import { mayBeSeenAndHeard } from '@/domain/permissions/androidPermissions'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { buildLink, navigateTo, offerToPages, onShow, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -73,7 +73,7 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
   }
 
   async function recordOf(id: Patient['id']) {
-    const reply = await unlessLost(getData(compileinfo, 'GET', { id }))
+    const reply = await answerToTap(getData(compileinfo, 'GET', { id }))
     if (reply && reply.code !== 0) void showToast({ title: reply.msg ?? '' })
     return reply?.code === 0 && reply.data ? reply.data : undefined
   }
@@ -81,7 +81,7 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
   /** The doctor reads the complaint in the patient's record. One that got lost is sent again before anybody looks there. */
   const complaints = new Map<string, { patient: Patient; arrived: Promise<boolean> }>()
   function tell(patient: Patient) {
-    const arrived = unlessLost(getData(addpharmacy, 'POST', complaintUpdate(patient))).then(
+    const arrived = answerToTap(getData(addpharmacy, 'POST', complaintUpdate(patient)), { showsAtOnce: true }).then(
       (reply) => !!reply && reply.code !== LOGIN_ENDED,
     )
     complaints.set(String(patient.id), { patient, arrived })

@@ -15,9 +15,9 @@ import {
   toldHistories,
   toldRecord,
 } from '@/domain/patients/toldPatient'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { mobilePattern } from '@/utils/phoneNumber'
@@ -72,7 +72,7 @@ export function useNewPatient({ script, complaint, state: inquiry }: GuidedInqui
     if (!mobilePattern.test(form.phone)) return void showToast({ title: '请填写正确的手机号' })
     const lines = { ...form }
     const sent = { name: lines.name.trim(), card_no: lines.card_no, ...guardianOf(lines) }
-    const reply = await unlessLost(getData(apiTable.medicine.checkCardno, 'POST', sent))
+    const reply = await answerToTap(getData(apiTable.medicine.checkCardno, 'POST', sent))
     if (!reply) return
     if (reply.code !== 0) return void showToast({ title: reply.msg ?? '' })
     const { name, sex, birth } = reply.data

@@ -1,10 +1,11 @@
+import { answerToTap } from '@/domain/server/answerToTap'
+import { unlessLost } from '@/domain/server/unlessLost'
 import { mobilePattern } from '@/utils/phoneNumber'
 import { computed, reactive, ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { buildLink, navigateTo, onShow, redirectTo, switchTab, topPage, usePage } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
@@ -54,7 +55,7 @@ export function useApplication() {
   const subminBtn = oneAtATime(async () => {
     const title = wrong()
     if (title) return void showToast({ title })
-    const reply = await unlessLost(getData(apiTable.share.apply, 'POST', { ...form }))
+    const reply = await answerToTap(getData(apiTable.share.apply, 'POST', { ...form }))
     if (reply && reply.code !== 0) return void showToast({ title: reply.msg ?? '' })
     triesAgain.value = false
     await application.load()

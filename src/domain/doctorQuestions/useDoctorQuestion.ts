@@ -1,9 +1,10 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { computed, onBeforeUnmount, shallowReactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, lookUp } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { onHide, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { serverNow } from '@/store/serverClock'
@@ -71,9 +72,9 @@ export function useDoctorQuestion(id: string, onNews: () => void) {
   const deliver = inTurn(async (type: 'text' | 'image', content: string) => {
     if (inDoubt?.content === content && (await hasArrived(inDoubt.added))) return true
     const added = detail.record?.added ?? 0
-    const reply = await unlessLost(getData(inquiry, 'POST', { content, type, problem_id: state.problem_id }))
+    const reply = await answerToTap(getData(inquiry, 'POST', { content, type, problem_id: state.problem_id }))
     if (reply && reply.code !== 0) {
-      void tellRefusal(reply.msg)
+      if (reply.code !== LOGIN_ENDED) void tellRefusal(reply.msg)
       return false
     }
     const isThere = await hasArrived(added)

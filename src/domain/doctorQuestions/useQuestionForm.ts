@@ -1,10 +1,11 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { OpeningLine } from '@contract/records/doctorQuestion'
 import { computed, onBeforeUnmount, shallowReactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { tellRefusal } from './useDoctorQuestion'
@@ -80,11 +81,11 @@ export function useQuestionForm(onLine: () => void, onCreated: (problem_id: numb
   const establish = oneAtATime(async () => {
     state.hasFailed = false
     const { topquestion, pat_id } = state
-    const reply = await unlessLost(getData(spring.founder, 'POST', { content: JSON.stringify(topquestion), pat_id }))
+    const reply = await answerToTap(getData(spring.founder, 'POST', { content: JSON.stringify(topquestion), pat_id }))
     if (state.topquestion !== topquestion) return
     if (reply?.code === 0) return onCreated(reply.data.problem_id)
     state.hasFailed = true
-    void tellRefusal(reply?.msg)
+    if (reply?.code !== LOGIN_ENDED) void tellRefusal(reply?.msg)
   })
 
   return {

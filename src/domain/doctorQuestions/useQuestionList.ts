@@ -1,8 +1,8 @@
 import { computed } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { showModal } from '@/platform/modal'
 import { navigateBack, topPage } from '@/platform/pages'
 import { getStorage } from '@/platform/storage'
@@ -33,7 +33,7 @@ export function useQuestionList() {
 
   async function cancelFavorite({ id }: { id: number }) {
     if (!(await showModal({ title: '提示', content: '删除后无法恢复，确认删除这个问题吗？' }))) return
-    const reply = await unlessLost(getData(delectwt, 'POST', { problem_id: Number(id) }))
+    const reply = await answerToTap(getData(delectwt, 'POST', { problem_id: Number(id) }))
     if (reply && reply.code !== 0) return
     if (reply) void showToast({ title: '删除成功' })
     await load()

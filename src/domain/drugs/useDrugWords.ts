@@ -3,9 +3,9 @@ import type { SearchedWord } from '@contract/records/drug'
 import { computed, ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { wordHistory } from '@/domain/search/wordHistory'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
 
@@ -44,7 +44,7 @@ export function useDrugWords() {
         readHistory()
         return showToast({ title: '删除成功' })
       }
-      const reply = await unlessLost(getData(health.drug_del_history, 'GET'))
+      const reply = await answerToTap(getData(health.drug_del_history, 'GET'))
       if (reply?.code !== 0) return
       void showToast({ title: reply.message ?? '', icon: 'success' })
       readHistory()

@@ -1,8 +1,8 @@
 import type { LiveRoom } from '@contract/records/liveRoom'
 import { createPager } from '@/domain/lists/pager'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { navigateTo } from '@/platform/pages'
 import { dropServiceAddress } from '@/domain/customerService/pendingAddress'
@@ -27,9 +27,9 @@ export const createLiveRooms = () =>
   })
 
 const enter = oneAtATime(async ({ id, button_link }: LiveRoom) => {
-  const display = await unlessLost(getData(apiTable.douYin.live_is_display, 'POST', { id }))
+  const display = await answerToTap(getData(apiTable.douYin.live_is_display, 'POST', { id }))
   if (display?.code !== 0) return display
-  const login = await unlessLost(getData(apiTable.default.get_login_url, 'POST', { redirect_uri: button_link }))
+  const login = await answerToTap(getData(apiTable.default.get_login_url, 'POST', { redirect_uri: button_link }))
   if (login?.code !== 0) return login
   // A link to the customer service that nobody has followed would open in place of the room.
   dropServiceAddress()

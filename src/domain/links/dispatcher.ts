@@ -1,4 +1,6 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { JumpLink } from '@contract/records/jumpLink'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { clickLogin, isLoggedIn } from '@/domain/session/loginGuard'
@@ -38,10 +40,10 @@ async function login(link?: JumpLink): Promise<false> {
 async function openForUser() {
   const access_token = getStorage<string>('ACCESS_TOKEN')
   const page = topPage()
-  const { code, data } = await getData(apiTable.user.login_status, 'GET', { access_token })
-  if (topPage() !== page) return
-  if (code === 0) await jumpPage(data.code)
-  else await refused(String(code))
+  const reply = await answerToTap(getData(apiTable.user.login_status, 'GET', { access_token }))
+  if (!reply || reply.code === LOGIN_ENDED || topPage() !== page) return
+  if (reply.code === 0) await jumpPage(reply.data.code)
+  else await refused(String(reply.code))
 }
 
 async function openTopic(url: string, link?: JumpLink) {
@@ -53,8 +55,9 @@ export async function isPublished(url: string) {
   if (!url.includes('specialTopic')) return true
   const page_id = /page_id=(\d+)/.exec(url)?.[1]
   const page = topPage()
-  const published = !!page_id && (await getData(apiTable.default.check_time_start, 'GET', { page_id })).code === 0
-  if (topPage() !== page) return false
+  const reply = page_id ? await answerToTap(getData(apiTable.default.check_time_start, 'GET', { page_id })) : { code: 1 }
+  if (!reply || topPage() !== page) return false
+  const published = reply.code === 0
   if (!published) await refused('暂未发布')
   return published
 }
@@ -63,10 +66,10 @@ async function openWork(url: string, link?: JumpLink) {
   const article_id = /articleId=(\d+)/.exec(url)?.[1]
   if (!article_id) return refused('暂未发布')
   const page = topPage()
-  const { code, message = '' } = await getData(apiTable.default.check_article, 'GET', { article_id })
-  if (topPage() !== page) return
-  if (code === 0) await jumpPage(url, link)
-  else await refused(message)
+  const reply = await answerToTap(getData(apiTable.default.check_article, 'GET', { article_id }))
+  if (!reply || topPage() !== page) return
+  if (reply.code === 0) await jumpPage(url, link)
+  else await refused(reply.message ?? '')
 }
 
 async function openLive(url: string, link?: JumpLink) {

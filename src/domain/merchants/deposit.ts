@@ -1,6 +1,7 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { redirectTo, switchTab, topPage } from '@/platform/pages'
 import { requestPayment } from '@/platform/payment'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -10,8 +11,8 @@ import { myShopLink } from './myShopLink'
 /** Whatever keeps the server from taking a deposit, such as one that it has booked already, My shop shows how things stand. */
 export const payDeposit = oneAtATime(async (mch_type: string) => {
   const page = topPage()
-  const reply = await unlessLost(getData(apiTable.shop.paymoney, 'GET', { mch_type, pay_type: 'WECHAT_PAY' }))
-  if (!reply) return
+  const reply = await answerToTap(getData(apiTable.shop.paymoney, 'GET', { mch_type, pay_type: 'WECHAT_PAY' }))
+  if (!reply || reply.code === LOGIN_ENDED) return
   if (!reply.res) {
     await tell(reply.msg || '暂时无法缴纳，请稍后再试')
     return void (topPage() === page && redirectTo(myShopLink(mch_type)))

@@ -1,10 +1,11 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { CategoryItem, MerchantFormItem } from '@contract/records/merchant'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { usePageLoads } from '@/domain/loading/pageLoads'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import { keepMerchantDraft, merchantDraft } from '@/store/merchantDrafts'
@@ -68,14 +69,13 @@ export function useApplicationForm(mch_type: string, onSent: () => void) {
     const problem = applicationProblem(form, list.value)
     if (problem) return void tell(problem)
     if (!clickLogin()) return
-    const reply = await unlessLost(getData(apiTable.shop.submit, 'POST', applicationFields(form, list.value, mch_type)))
-    if (!reply) return
+    const reply = await answerToTap(getData(apiTable.shop.submit, 'POST', applicationFields(form, list.value, mch_type)))
+    if (!reply || reply.code === LOGIN_ENDED) return
     if (reply.code === 0) {
       onSent()
       return void showToast({ title: reply.msg ?? '', duration: READING_TIME })
     }
     await tell(reply.msg)
-    clickLogin()
   })
 
   return { form, list, template, levels, level, addCategory, removeCategory, submit }

@@ -3,9 +3,9 @@ import { shallowReactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
 import { usePagedList } from '@/domain/lists/usePagedList'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { closeOnBackKey, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { confirm } from '@/utils/confirm'
@@ -40,7 +40,7 @@ export function useMerchantGoods() {
   /** A lost answer leaves open what has happened, which the list then tells. */
   const change = oneAtATime(async (send: () => ReturnType<typeof getData>, done: string) => {
     state.more = undefined
-    const reply = await unlessLost(send())
+    const reply = await answerToTap(send())
     if (reply) void showToast({ title: reply.code === 0 ? done : (reply.msg ?? '') })
     await list.renew()
   })

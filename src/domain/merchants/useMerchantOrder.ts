@@ -4,9 +4,9 @@ import { computed, reactive, ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
@@ -36,7 +36,7 @@ export function useMerchantOrder() {
   const notarize = oneAtATime(async (isReduction: boolean, price: string) => {
     const type = isReduction ? PriceChange.Reduction : PriceChange.Surcharge
     const fields = { order_id: order.record?.order_id, type, price }
-    const reply = await unlessLost(getData(apiTable.shop.edit_price, 'POST', fields))
+    const reply = await answerToTap(getData(apiTable.shop.edit_price, 'POST', fields))
     if (reply) void showToast({ title: reply.code === 0 ? '改价成功' : (reply.msg ?? '') })
     if (reply?.code === 0) isMask.value = false
     await order.load()

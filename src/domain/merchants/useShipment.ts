@@ -1,9 +1,9 @@
 import { reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { navigateBack, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
@@ -32,7 +32,7 @@ export function useShipment() {
     if (title) return void showToast({ title })
     const { express_no } = form
     const express = order.record?.express_list[form.courier ?? -1]?.name ?? ''
-    const reply = await unlessLost(getData(apiTable.shop.send, 'POST', { order_id, express, express_no }))
+    const reply = await answerToTap(getData(apiTable.shop.send, 'POST', { order_id, express, express_no }))
     if (reply && reply.code !== 0) void showToast({ title: reply.msg ?? '' })
     if (reply?.code !== 0) await order.load()
     const hasArrived = !reply && !isSet(order.record?.can_send) && order.record?.express_no === express_no

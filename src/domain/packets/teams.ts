@@ -1,9 +1,8 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
-import { clickLogin } from '@/domain/session/loginGuard'
 import { shareToWeChat } from '@/domain/sharing/shareToWeChat'
 import { buildLink } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
@@ -13,9 +12,8 @@ import { tell } from '@/utils/tell'
 
 /** Joins a team, or opens one where none is named. Answers the team; a refusal is told. */
 export async function participate(unpack_packet_list_id: Id = '', isTold = true): Promise<Id | undefined> {
-  const reply = await unlessLost(getData(apiTable.packet.participate, 'POST', { unpack_packet_list_id }))
-  if (!reply) return undefined
-  if (reply.code === LOGIN_ENDED) return void clickLogin()
+  const reply = await answerToTap(getData(apiTable.packet.participate, 'POST', { unpack_packet_list_id }))
+  if (!reply || reply.code === LOGIN_ENDED) return undefined
   if (reply.code !== 0) return void (await tell(reply.msg))
   if (isTold) void showToast({ title: reply.msg ?? '', icon: 'success', duration: 3000 })
   return reply.data.unpackPacketListId
@@ -32,8 +30,7 @@ interface Invitation {
 export const inviteToTeam = oneAtATime(async ({ team, fromPacketPage = false }: Invitation) => {
   const id = team || (await participate('', fromPacketPage))
   if (!id) return
-  const reply = await unlessLost(getData(apiTable.packet.sharechai, 'POST', { unpack_packet_list_id: id }))
-  if (reply?.code === LOGIN_ENDED) return void clickLogin()
+  const reply = await answerToTap(getData(apiTable.packet.sharechai, 'POST', { unpack_packet_list_id: id }))
   if (reply?.code !== 0) return void (reply && showToast({ title: reply.msg ?? '' }))
   const { title, share_img } = reply.data
   const options = { id, ...(fromPacketPage && { share: '' }) }

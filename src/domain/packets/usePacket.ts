@@ -1,4 +1,3 @@
-import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import { PacketActivityStatus, PacketScope, TeamStatus, type OpenedPacket } from '@contract/records/teamPacket'
 import { computed, ref } from 'vue'
@@ -6,10 +5,9 @@ import { packetCouponLink } from '@/domain/coupons/couponRoute'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
-import { clickLogin } from '@/domain/session/loginGuard'
 import { useSecondsLeft } from '@/domain/timing/secondsLeft'
 import { buildLink, navigateTo, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
@@ -117,11 +115,10 @@ export function usePacket() {
 
     /** Asked for again, an open packet answers the same. */
     openpack: oneAtATime(async () => {
-      const reply = await unlessLost(getData(apiTable.packet.neckpacket, 'POST', { upal_id: packet_id.value }))
+      const reply = await answerToTap(getData(apiTable.packet.neckpacket, 'POST', { upal_id: packet_id.value }))
       packopen.value = false
       // It may be open all the same; without the network the page is free until its next show.
       if (!reply) return void load()
-      if (reply.code === LOGIN_ENDED) return void clickLogin()
       const isOpen = reply.code === 0
       if (isOpen) openpackdetail.value = reply.data
       void showToast({ title: reply.msg ?? '', ...(isOpen && { icon: 'success' }) })

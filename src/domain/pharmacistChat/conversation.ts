@@ -3,6 +3,7 @@ import type { ChatRecord } from '@contract/records/pharmacistChat'
 import { shallowReactive, shallowRef } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, lookUp } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -164,7 +165,7 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
   const dial = () => hasLeft || link.open()
 
   async function end() {
-    const reply = await unlessLost(getData(user_close_client, 'POST', { group_id }))
+    const reply = await answerToTap(getData(user_close_client, 'POST', { group_id }))
     if (reply?.code !== 0) return
     state.isEnd = true
     onNews()

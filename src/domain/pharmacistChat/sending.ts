@@ -1,9 +1,10 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { ChatKind, type ChatRecord, type ConsultedOrder } from '@contract/records/pharmacistChat'
 import { shallowReactive } from 'vue'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
@@ -62,7 +63,7 @@ export function createSending(conversation: Conversation) {
     }
     const fields = { user_content: sent, chat_type, client_id: state.client_id, group_id }
     const isText = chat_type === ChatKind.Text
-    const reply = await unlessLost(
+    const reply = await answerToTap(
       getData(send_to_pharmacist, 'POST', isText ? { ...fields, add_time: label } : fields),
     )
     if (!reply) {
@@ -71,7 +72,7 @@ export function createSending(conversation: Conversation) {
     } else if (reply.code === 0) {
       append(readMessage({ id: reply.data?.id, chat_type, user_content, add_time: label }))
       arrived()
-    } else if (clickLogin()) void showToast({ title: reply.msg ?? '' })
+    } else void showToast({ title: reply.msg ?? '' })
   })
   /** Pictures may arrive while a text is on its way. A second tap on the same thing changes nothing. */
   const handOnce = oneAtATimeEach((_what: string, message: Message) => hand(message, loginStore.userId))
@@ -88,9 +89,8 @@ export function createSending(conversation: Conversation) {
       if (!clickLogin()) return
       const now = serverNow()
       const label = now - state.latestMinute > PAUSE ? timeLabel(now) : ''
-      const check = await unlessLost(getData(check_client, 'POST', { group_id }))
-      // The login may have ended meanwhile.
-      if (check && check.code !== 0 && clickLogin()) reconnect()
+      const check = await answerToTap(getData(check_client, 'POST', { group_id }))
+      if (check && check.code !== 0 && check.code !== LOGIN_ENDED) reconnect()
       if (check?.code !== 0) return
       const arrived = () => {
         state.isEnd = false

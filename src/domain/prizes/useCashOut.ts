@@ -2,11 +2,11 @@ import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { CashPrize, PayoutAccount } from '@contract/records/prize'
 import type { Id } from '@contract/records/id'
 import { onScopeDispose, shallowReactive } from 'vue'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { askMasked } from '@/domain/server/askMasked'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { clickLogin } from '@/domain/session/loginGuard'
 import { showModal } from '@/platform/modal'
 import { authorise, getLoginProviders } from '@/platform/oauth'
 import { showToast } from '@/platform/toast'
@@ -42,14 +42,14 @@ export function useCashOut({ bound, ended }: CashOutOptions) {
       const login = await authorise('weixin').catch(() => undefined)
       if (!login) return showToast({ title: '授权失败' })
       const fields = { wechat_open_id: login.openid, wechat_access_token: login.access_token }
-      const reply = await unlessLost(getData(apiTable.binding.user_opent_id, 'POST', fields))
+      const reply = await answerToTap(getData(apiTable.binding.user_opent_id, 'POST', fields))
       if (reply?.code === 0) bound(reply.user_red_info)
       if (reply) await showToast({ title: reply.code === 0 ? '授权成功,可提现' : (reply.msg ?? '') })
     }),
     confirmCashOut: oneAtATime(async (winning_id: Id, red_price: CashPrize['red_price']) => {
       const reply = await askMasked(() => getData_silent(apiTable.lottery.withdrawal, 'POST', { winning_id }))
       if (!reply) return ended('lost')
-      if (reply.code === LOGIN_ENDED) return void clickLogin()
+      if (reply.code === LOGIN_ENDED) return
       const isPaid = reply.code === 0 || (await isPaidOut(winning_id))
       clearTimeout(timer)
       state.banner = { isPaid, red_price }

@@ -1,8 +1,8 @@
 import { computed, reactive, watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { navigateTo, onShow } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
@@ -61,7 +61,7 @@ export function useRecruitment() {
   const bindPromotion = oneAtATime(async () => {
     state.showRemindModal = false
     handleApplyModal()
-    const reply = await unlessLost(getData_silent(apiTable.national_distribution.bind_promoter, 'POST'))
+    const reply = await answerToTap(getData_silent(apiTable.national_distribution.bind_promoter, 'POST'))
     if (reply && reply.code !== 0) return void showToast({ title: reply.msg ?? '' })
     // Without an answer the server is asked whether it has arrived.
     await progress.load()

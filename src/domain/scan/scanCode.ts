@@ -1,6 +1,6 @@
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { mpaasScan } from '@/platform/scanner'
 import { getStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
@@ -9,7 +9,7 @@ const READ = 1000
 
 /** Lets the person scan a code, and answers its text unless he leaves without one. */
 export async function scanCode(): Promise<string | undefined> {
-  const reply = await unlessLost(getData(apiTable.HuaWeiPermission.permissionSwitch, 'GET'))
+  const reply = await answerToTap(getData(apiTable.HuaWeiPermission.permissionSwitch, 'GET'))
   if (reply?.code !== 0) return undefined
   const hideAlbum = !!reply.data && getStorage('brand') === 'huawei'
   const { resp_code, resp_result, resp_message } = await mpaasScan({ scanType: ['qrCode', 'barCode'], hideAlbum })

@@ -1,9 +1,9 @@
 import { computed } from 'vue'
 import { webService } from '@/domain/customerService/webService'
 import { createLoader } from '@/domain/loading/loader'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { makePhoneCall } from '@/platform/dialler'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -28,7 +28,7 @@ export function useShopContact(mch_id: string) {
       else void showToast({ title: '店铺暂时没有在线客服' })
     }),
     getmodeli: oneAtATime(async () => {
-      const reply = await unlessLost(getData(apiTable.shop.mch_mobile, 'GET', { mch_id }))
+      const reply = await answerToTap(getData(apiTable.shop.mch_mobile, 'GET', { mch_id }))
       const mobile = reply?.code === 0 && reply.data?.mobile
       if (mobile) await makePhoneCall(mobile).catch((failure: unknown) => console.info('The call did not come about', failure))
       else if (reply) void showToast({ title: reply.msg || '店铺没有留下电话' })

@@ -1,8 +1,8 @@
 import { ref } from 'vue'
 import { createPager } from '@/domain/lists/pager'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { isLoggedIn } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -17,7 +17,7 @@ export const keepSearch = oneAtATime(async (keywords: string) => {
     return false
   }
   if (!isLoggedIn()) return true
-  const reply = await unlessLost(getData_silent(apiTable.douYin.addRecord, 'POST', { keywords }))
+  const reply = await answerToTap(getData_silent(apiTable.douYin.addRecord, 'POST', { keywords }))
   return reply?.code === 0
 })
 
@@ -40,7 +40,7 @@ export function useKeptSearches() {
   }
 
   async function forget(id: number) {
-    const reply = await unlessLost(getData_silent(delRecord, 'POST', { id }))
+    const reply = await answerToTap(getData_silent(delRecord, 'POST', { id }))
     if (reply?.code !== 0) return false
     void show(false)
     return true

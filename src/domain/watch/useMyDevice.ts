@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { onHide, onShow, onUnload, redirectTo } from '@/platform/pages'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
@@ -100,7 +100,7 @@ export function useMyDevice() {
 
   /** A request whose answer got lost may have done its work all the same. */
   const unbind = oneAtATime(async () => {
-    const reply = await unlessLost(getData(apiTable.watch.unbind, 'POST', { device_mac: device.record?.device_mac ?? '' }))
+    const reply = await answerToTap(getData(apiTable.watch.unbind, 'POST', { device_mac: device.record?.device_mac ?? '' }))
     const isReleased = reply?.code === 0 || ((await device.load()) === 'loaded' && !bound.value)
     if (!isReleased) return showToast({ title: reply?.message || '解绑失败，请稍后重试' })
     forgetWatch()

@@ -1,3 +1,4 @@
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -12,7 +13,7 @@ const shareRecord = (id: Id) => void unlessLost(getData(apiTable.health.share, '
 
 /** The address of a picture with a code that leads to the work. */
 export async function fetchWorkPoster(article_id: Id) {
-  const reply = await unlessLost(getData(apiTable.default.worksQrcode, 'GET', { article_id }))
+  const reply = await answerToTap(getData(apiTable.default.worksQrcode, 'GET', { article_id }))
   return reply?.code === 0 ? reply.data.url : undefined
 }
 
@@ -27,7 +28,7 @@ export async function sharePoster(articleId: Id, scene: ShareScene, seen?: strin
 
 /** Puts the server's own text about the work on the clipboard. */
 export async function copyWorkLink(article_id: Id) {
-  const reply = await unlessLost(getData(apiTable.default.worksShortUrl, 'GET', { article_id }))
+  const reply = await answerToTap(getData(apiTable.default.worksShortUrl, 'GET', { article_id }))
   if (reply?.code !== 0) return false
   await setClipboard(reply.data.content, { quiet: true })
   updateShareNum(article_id)
