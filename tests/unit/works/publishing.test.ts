@@ -86,6 +86,17 @@ test('publishes once all pictures are there, unless another tap calls it off; a 
   expect(published).toMatchObject({ is_drafts: '2', 'material[0]': 'c', 'material[2]': 'a', cover_image: 'c' })
 })
 
+test('publishes no film with the former cover when the new one is refused meanwhile', async () => {
+  const server = fakeServer()
+  const [film, firstFrame, ownCover] = ['a', 'b', ''].map((path) => ({ url: `blob:${path}`, path }))
+  const draft = work({ type: 'video', film, firstFrame, ownCover })
+  const { publish } = useWorkSaving(draft)
+  server.answer(upload_file, { code: 1, message: '图片无法读取，请换一张' })
+  const sending = upload(draft.ownCover!).then(() => (draft.ownCover = undefined))
+  await Promise.all([sending, publish()])
+  expect(server.sent(save_works)).toEqual([])
+})
+
 test.each([
   ['the last tile it was over, though it ended beside the grid', [[25, 5], [95, 5]], [[0, 2]]],
   ['nothing over its own place', [[25, 5], [5, 5]], []],

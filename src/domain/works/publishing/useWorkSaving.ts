@@ -102,9 +102,11 @@ export function useWorkSaving(draft: WorkDraft, editedId?: string) {
     if (state.isWaiting) return void (performance.now() - startedAt > DOUBLE_TAP && callOff())
     if (!isComplete()) return
     startedAt = performance.now()
+    // A cover that was refused gives way to the one before, which nobody has chosen to publish.
+    const files = filesOf(draft)
     // Whoever leaves while his pictures are on their way has given the work up.
     if (!(await waitForFiles()) || topPage() !== page) return
-    if (filesOf(draft).every(hasArrived)) await save('publish')
+    if (files.every(hasArrived)) await save('publish')
     else if (clickLogin()) void showToast({ title: '有素材未上传成功，请重新上传或删除' })
   }
 
