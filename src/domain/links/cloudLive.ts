@@ -1,4 +1,7 @@
+import { ref } from 'vue'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { storedUser } from '@/domain/session/user'
+import type { PageOptions } from '@/platform/pages'
 import { settings } from '@/settings'
 import { globalData } from '@/store/globalData'
 import { decoded } from '@/utils/decoded'
@@ -14,9 +17,21 @@ export function roomFor(address: string) {
     nickname: user?.nickname ?? '',
     statusBarHeight: String(globalData.statusBarHeight),
   }
-  const missing = Object.entries(viewer).filter(([name]) => !optionOf(address, name))
+  // A link that was made for somebody else names him.
+  const isHis = optionOf(address, 'userId') === viewer.userId
+  const room = isHis ? address : address.replace(/&(userId|nickname)=[^&]*/g, '')
+  const missing = Object.entries(viewer).filter(([name]) => !optionOf(room, name))
   const query = missing.map(([name, value]) => `&${name}=${encodeURIComponent(value)}`).join('')
-  return address + (address.includes('?') ? query : query.replace('&', '?'))
+  return room + (room.includes('?') ? query : query.replace('&', '?'))
+}
+
+/** The room of a page's link, for whoever looks at the page now. */
+export function useRoom({ type, url }: PageOptions) {
+  const room = ref('')
+  const open = () => void (room.value = type === '5' && url ? roomFor(url) : '')
+  open()
+  onOtherViewer(open)
+  return room
 }
 
 /** The page that shows a cloud live room of the companion web site. */

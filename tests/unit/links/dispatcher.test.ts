@@ -1,6 +1,7 @@
 import type { JumpLink } from '@contract/records/jumpLink'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { openCustomerService } from '@/domain/customerService/chat'
+import { roomFor } from '@/domain/links/cloudLive'
 import { checkStartTime } from '@/domain/links/dispatcher'
 import { getUrlParam } from '@/domain/links/getUrlParam'
 import { getData } from '@/domain/server/request'
@@ -101,19 +102,23 @@ test('opens the chat of a customer-service link', async () => {
   expect(steps).toEqual([])
 })
 
-test('opens a live room on the companion site and remembers the way back', async () => {
+test('opens a live room on the companion site, remembers the way back and names whoever takes it', async () => {
   logIn()
   const live = encodeURIComponent('https://live/room?a=1&b=2')
   await checkStartTime(`x?live_url=${live}&secret_key=k%2B1`, { page_name: '火山云直播' })
   const page = getStorage<string>('HSLIVEURL')
   expect(steps).toEqual([`navigateTo ${page}`])
-  const room = new URLSearchParams(decodeURIComponent(getUrlParam(page, 'url')).split('app?')[1])
+  const address = decodeURIComponent(getUrlParam(page, 'url'))
+  const room = new URLSearchParams(address.split('app?')[1])
   expect(Object.fromEntries(room)).toMatchObject({
     url: 'https://live/room?a=1&b=2',
     secretKey: 'k+1',
     userId: '12',
     nickname: '王&芳',
   })
+  setStorage('USER_INFO', { id: 13, nickname: '周' })
+  const his = new URLSearchParams(roomFor(address).split('app?')[1])
+  expect([his.getAll('userId'), his.getAll('nickname')]).toEqual([['13'], ['周']])
 })
 
 test('tells the home page of a promoter before it shows', async () => {
