@@ -2,25 +2,11 @@ import type { SubmittedOrder } from '../../contract/records/payment'
 import { api } from '../api'
 import { openCard, type PickUpCard } from '../giftCards/cards'
 import { isPaid } from '../orders/order'
+import { placeOnce } from '../orders/placeOnce'
 import { payWay } from '../orders/payWay'
 import { prescriptionLink } from '../orders/prescriptions'
 import { guarded, type UserCall } from '../serve'
-import { userSlice } from '../world'
 import { placeOrders } from './placing'
-
-/** In ms: a request that comes twice within this time is the same one, sent again. */
-const REPEAT = 5000
-
-const last = userSlice((): { text: string; at: number; answer?: SubmittedOrder } => ({ text: '', at: 0 }))
-
-export function once(call: UserCall, place: () => SubmittedOrder): SubmittedOrder {
-  const known = last(call.world, call.user.id)
-  const text = JSON.stringify(call.body.all())
-  if (known.answer && known.text === text && call.now - known.at < REPEAT) return known.answer
-  const answer = place()
-  Object.assign(known, { text, at: call.now, answer })
-  return answer
-}
 
 function placed(call: UserCall, card?: PickUpCard): SubmittedOrder {
   const codes = call.body.json<(number | string)[]>('payment', []).map(Number)
@@ -36,8 +22,8 @@ function placed(call: UserCall, card?: PickUpCard): SubmittedOrder {
 }
 
 export const submitting = [
-  guarded(api.order.new_submit, (call) => once(call, () => placed(call))),
+  guarded(api.order.new_submit, (call) => placeOnce(call, () => placed(call))),
   guarded(api.giftCard.exchangeSubmit, (call) =>
-    once(call, () => placed(call, openCard(call.world, call.user.id, call.body.text('card_secret')))),
+    placeOnce(call, () => placed(call, openCard(call.world, call.user.id, call.body.text('card_secret')))),
   ),
 ]

@@ -5,10 +5,11 @@ import { own, wallet } from '../coupons/wallet'
 import { momentOf } from '../days'
 import { points } from '../funds/accounts'
 import { yuan } from '../money'
+import { placeOnce } from '../orders/placeOnce'
 import { payChannels } from '../payments/channels'
 import { isDirectOrderPaid, openDirectOrder } from '../payments/directOrders'
 import { checkPayNo, payData } from '../payments/payData'
-import { guarded, refuse, whole } from '../serve'
+import { guarded, refuse, whole, type UserCall } from '../serve'
 import { slice, type World } from '../world'
 import { exchangedCoupons, type ExchangedCoupon } from './data'
 
@@ -66,6 +67,25 @@ function handOver(world: World, userId: number, coupon: ExchangedCoupon) {
   return mine.user_coupon_id
 }
 
+function exchange({ world, user, query }: UserCall) {
+  const coupon = findCoupon(query.number('id'))
+  const problem = objection(world, user.id, coupon)
+  if (problem) refuse(problem)
+  if (!coupon.price) {
+    return whole({ code: 0, msg: '兑换成功', data: null, user_coupon_id: handOver(world, user.id, coupon) })
+  }
+  if (!query.text('pay_type')) refuse('请选择支付方式')
+  const order = openDirectOrder(world, user.id, {
+    wish: `points coupon ${coupon.id}`,
+    subject: coupon.name,
+    amount: Math.round(coupon.price * 100),
+    isOpen: () => !objection(world, user.id, coupon),
+    deliver: () => void handOver(world, user.id, coupon),
+  })
+  const { data, res } = payData(order.tradeNo, query)
+  return whole({ code: 0, msg: '', data: { ...data, payNo: String(order.id) }, res, order_id: order.id })
+}
+
 export const couponExchange = [
   guarded(api.integralmall.coupon_info, ({ world, query }) => {
     const coupon = findCoupon(query.number('coupon_id'))
@@ -76,24 +96,7 @@ export const couponExchange = [
       pay_type_list: payAgainTypes,
     }
   }),
-  guarded(api.integralmall.exchange_coupon, ({ world, user, query }) => {
-    const coupon = findCoupon(query.number('id'))
-    const problem = objection(world, user.id, coupon)
-    if (problem) refuse(problem)
-    if (!coupon.price) {
-      return whole({ code: 0, msg: '兑换成功', data: null, user_coupon_id: handOver(world, user.id, coupon) })
-    }
-    if (!query.text('pay_type')) refuse('请选择支付方式')
-    const order = openDirectOrder(world, user.id, {
-      wish: `points coupon ${coupon.id}`,
-      subject: coupon.name,
-      amount: Math.round(coupon.price * 100),
-      isOpen: () => !objection(world, user.id, coupon),
-      deliver: () => void handOver(world, user.id, coupon),
-    })
-    const { data, res } = payData(order.tradeNo, query)
-    return whole({ code: 0, msg: '', data: { ...data, payNo: String(order.id) }, res, order_id: order.id })
-  }),
+  guarded(api.integralmall.exchange_coupon, (call) => placeOnce(call, () => exchange(call))),
   guarded(api.integralmall.coupon_order_is_pay, ({ world, user, query }) => {
     checkPayNo(query, query.text('id'))
     return { is_pay: isDirectOrderPaid(world, user.id, query.number('id')) ? 1 : 0 }

@@ -13,6 +13,7 @@ import { callOff, confirm, deduct, markPaid } from '../orders/life'
 import { awaitsPayment, isConfirmed, isPaid, isReviewed, isRevoked, isShipped, type Order } from '../orders/order'
 import { flag, orderFacts } from '../orders/orderFlags'
 import { billFor } from '../orders/paying'
+import { placeOnce } from '../orders/placeOnce'
 import { inTab } from '../orders/tabs'
 import { pageOf } from '../paging'
 import { payChannels } from '../payments/channels'
@@ -157,7 +158,7 @@ function moveTo(call: UserCall) {
 
 export const exchanging = [
   guarded(api.integralmall.integral_order, preview),
-  guarded(api.integralmall.integral_submit, submit),
+  guarded(api.integralmall.integral_submit, (call) => placeOnce(call, () => submit(call))),
   guarded(api.integralmall.order_is_pay, (call) => {
     const order = named(call)
     checkPayNo(call.query, order.no)

@@ -9,6 +9,7 @@ import { yuan } from '../money'
 import { ordersOf } from '../orders/book'
 import type { Order } from '../orders/order'
 import { orderFacts } from '../orders/orderFlags'
+import { placeOnce } from '../orders/placeOnce'
 import { pageOf } from '../paging'
 import { payChannels } from '../payments/channels'
 import { phoneAmount } from '../pictures/topUps'
@@ -102,7 +103,7 @@ export const phones = [
   })),
   guarded(api.telPay.popCoupon, welcomeCoupon),
   guarded(api.telPay.rechargePreview, preview),
-  guarded(api.telPay.rechargeSubmit, submit),
+  guarded(api.telPay.rechargeSubmit, (call) => placeOnce(call, () => submit(call))),
   guarded(api.telPay.rechargeLog, ({ world, user, query, now }) => {
     const own = ordersOf(world, user.id).filter(({ topUp }) => topUp?.rechargeId)
     const { list, page_count } = pageOf(own, query, PAGE)

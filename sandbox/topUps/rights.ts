@@ -5,6 +5,7 @@ import type { Fields } from '../fields'
 import { yuan } from '../money'
 import { orderBook } from '../orders/book'
 import { isRevoked } from '../orders/order'
+import { placeOnce } from '../orders/placeOnce'
 import { payChannels } from '../payments/channels'
 import { guarded, refuse, serve, whole } from '../serve'
 import type { World } from '../world'
@@ -76,8 +77,10 @@ export const memberships = [
     wanted(world, query)
     return whole({ code: 0, data: null, pay_type_list: payOnlineTypes, ...payChannels(world) })
   }),
-  guarded(api.equityTopUp.orderSubmit, (call) => {
-    const topUp = wanted(call.world, call.body)
-    return placeTopUp(call, { due: topUp.face, topUp })
-  }),
+  guarded(api.equityTopUp.orderSubmit, (call) =>
+    placeOnce(call, () => {
+      const topUp = wanted(call.world, call.body)
+      return placeTopUp(call, { due: topUp.face, topUp })
+    }),
+  ),
 ]

@@ -1,16 +1,24 @@
 import { getStorage, setStorage } from '@/platform/storage'
+import { serverNow } from './serverClock'
 
 /** An order that went out, and whose answer nobody has seen yet. */
 export interface OpenSubmit {
-  /** In ms since 1970, by the server's clock. */
+  /** Names it to the server, which places it once however often it comes. */
+  key: string
+  /** Whose it is. */
+  user: string
+  /** Keeps orders apart that other requests place. */
+  kind: string
+  /** When it went out first, in ms since 1970, by the server's clock. */
   sentAt: number
-  /** The goods of each shop's part. */
+  /** What each of its orders holds, as their list tells it. */
   parts: string[]
+  /** What else sets it apart from orders of the same goods. */
+  wish: string
 }
 
 interface Submits {
-  /** By user. */
-  open: Partial<Record<string, OpenSubmit>>
+  open: OpenSubmit[]
   /** Orders that are accounted for, the newest last. */
   known: string[]
 }
@@ -18,6 +26,12 @@ interface Submits {
 /** Logins that end and emptied caches must not touch this entry: forgetting it could charge somebody twice. */
 export const OPEN_SUBMITS = 'OPEN_SUBMITS'
 
-export const readSubmits = (): Submits => getStorage<Submits>(OPEN_SUBMITS) || { open: {}, known: [] }
+/** After that time whoever orders the same again wants it again, in ms. */
+const LIFE = 24 * 3_600_000
+
+export function readSubmits(): Submits {
+  const { open, known } = getStorage<Submits>(OPEN_SUBMITS) || { open: [], known: [] }
+  return { open: Object.values(open).filter(({ sentAt }) => sentAt > serverNow() - LIFE), known }
+}
 
 export const keepSubmits = (submits: Submits) => setStorage(OPEN_SUBMITS, submits)

@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test'
 import { api } from '@sandbox/api'
 import { findGoods } from '@sandbox/catalogue/goods'
 import { cartLines } from '@sandbox/cart/lines'
@@ -144,6 +145,29 @@ test('an order whose answer got lost is found again from another checkout, not p
   await app.answer('您刚才提交的订单已经生成', '查看订单')
   await app.expectPage(ORDERS)
   expect(facts(newOrders(app))).toEqual([{ due: 75_20, paid: false }])
+})
+
+test('an order is placed once though the connection breaks while the server is still at work', async ({ app }) => {
+  const { page, sandbox } = app
+  app.allowTrouble(/ERR_FAILED/)
+  await app.launch(VITAMINS, { user: '林小满' })
+  await expect(total(app)).toHaveText(/75\.20/)
+  sandbox.levers.delay(api.order.new_submit, 8000, { once: true })
+  const breakOff = (route: Route) => {
+    void route.fetch()
+    return route.abort()
+  }
+  await page.route('**/order/new-submit?*', breakOff, { times: 1 })
+  await tap(app, '立即支付')
+  await app.answer('请求失败', '确定')
+  await expect(async () => {
+    await tap(app, '立即支付')
+    await expect(page.getByLabel('支付金额')).toHaveText('¥75.20', { timeout: 500 })
+  }).toPass()
+  await app.settlePayment('paid')
+  await app.expectPage(ORDERS)
+  await expect.poll(() => submits(app).map(({ ms }) => ms > 0)).toEqual([true, true])
+  expect(facts(newOrders(app))).toEqual([{ due: 75_20, paid: true }])
 })
 
 test('whoever leaves the payment app without a word finds his order unpaid', async ({ app }) => {

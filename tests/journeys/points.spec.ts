@@ -96,7 +96,7 @@ test('goods for points and money are exchanged, cancelled, exchanged anew and fo
   await tap(app, '确认兑换')
   await app.answer('请求失败', '确定')
   await tap(app, '确认兑换')
-  await app.answer('无需重复提交', '查看兑换')
+  await app.answer('您刚才提交的兑换已经生成，请在兑换列表中查看和支付', '查看兑换')
   await app.expectPage('/pages/integral-mall/conversion/conversion')
   expect(points()).toBe(680)
   await order.getByRole('button', { name: '立即支付' }).click()

@@ -2,12 +2,24 @@ import { OrderStatus } from '@contract/records/order'
 import type { PayableOrder } from '@contract/records/payment'
 import { getData } from '@/domain/server/request'
 import type { Checkout } from './checkout'
-import { createSubmitMemory } from './submitMemory'
+import { createSubmitMemory, type Wanted } from './submitMemory'
 
 const goodsText = (goods: { goods_name: string; num: number }[]) =>
   goods.map((line) => `${line.goods_name} ${Number(line.num)}`).toSorted().join()
 
-const partsOf = ({ goods_list }: Checkout) => goods_list.map((part) => goodsText(part.goods_list))
+/** A coupon may have gone with the lost order, so that only the goods' own prices count. */
+const wantedIn = ({ goods_list, purchase }: Checkout): Wanted => ({
+  parts: goods_list.map((part) => goodsText(part.goods_list)),
+  wish: {
+    purchase,
+    lines: goods_list
+      .flatMap((part) => part.goods_list)
+      .map(({ goods_name, attr_list, num, origin_sum_price }) =>
+        [goods_name, ...attr_list.map(({ attr_name }) => attr_name), num, origin_sum_price].join(),
+      )
+      .toSorted(),
+  },
+})
 
 /** Each kind of order is looked up in a list of its own. */
 const submitsOf = ({ kind: { name, orders } }: Checkout) =>
@@ -18,9 +30,12 @@ const submitsOf = ({ kind: { name, orders } }: Checkout) =>
       list.map(({ order_id, addtime, goods_list }) => ({ id: order_id, addtime, text: goodsText(goods_list) })),
   })
 
-export function rememberSubmit(checkout: Checkout) {
-  const close = submitsOf(checkout).remember(partsOf(checkout))
-  return ({ order_id, order_id_list }: Partial<PayableOrder> = {}) => close(order_id_list ?? (order_id ? [order_id] : []))
+export function rememberSubmit(checkout: Checkout, form: object) {
+  const { submit_key, close } = submitsOf(checkout).remember(wantedIn(checkout), form)
+  return {
+    submit_key,
+    close: ({ order_id, order_id_list }: Partial<PayableOrder> = {}) => close(order_id_list ?? (order_id ? [order_id] : [])),
+  }
 }
 
-export const findLostOrder = (checkout: Checkout) => submitsOf(checkout).find(partsOf(checkout))
+export const findLostOrder = (checkout: Checkout) => submitsOf(checkout).find(wantedIn(checkout))

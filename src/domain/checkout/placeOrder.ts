@@ -6,6 +6,7 @@ import { cartNum } from '@/domain/goods/cartCount'
 import { tellProblem } from '@/domain/payment/choiceProblem'
 import type { payHandOff } from '@/domain/payment/payHandOff'
 import { answerToTap } from '@/domain/server/answerToTap'
+import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { hideLoading, showLoading } from '@/platform/loading'
@@ -63,8 +64,9 @@ async function checkAndPlace(desk: OrderDesk) {
   }
   showLoading({ title: '加载中', mask: true })
   if (!(await mayPlace(checkout))) return
-  const close = rememberSubmit(checkout)
-  const reply = await answerToTap(checkout.kind.submit(checkout), { askLogin: loginAfterReading })
+  const { endpoint, form } = checkout.kind.submit(checkout)
+  const { submit_key, close } = rememberSubmit(checkout, form)
+  const reply = await answerToTap(getData(endpoint, 'POST', { ...form, submit_key }), { askLogin: loginAfterReading })
   // It may have emptied the cart.
   if (!reply) return markCart()
   close(reply.code === 0 ? reply.data : undefined)

@@ -1,16 +1,11 @@
 import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
+import { md5 } from '@contract/wire/md5'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { storedUser } from '@/domain/session/user'
 import { showToast } from '@/platform/toast'
 import { keepSubmits, readSubmits, type OpenSubmit } from '@/store/openSubmits'
 import { serverNow } from '@/store/serverClock'
-import { shopTime } from '@/utils/dates'
-
-/** How far the server's clocks may lie apart, in ms. */
-const CLOCK_DIFFERENCE = 10 * 60_000
-/** More orders than anybody places within that time. */
-const KNOWN = 50
+import { closeSubmit, currentUser, mayBeFrom, ownSubmits } from './ownSubmits'
 
 /** An order as its list tells it; `text` says what it holds. */
 interface ListedOrder {
@@ -27,55 +22,67 @@ interface SubmitKind<Data> {
   ordersIn: (data: Data) => ListedOrder[]
 }
 
-const isFrom = ({ addtime, text }: ListedOrder, { sentAt, parts }: OpenSubmit) =>
-  shopTime(addtime) > sentAt - CLOCK_DIFFERENCE && parts.includes(text)
+/** What somebody orders. */
+export interface Wanted {
+  /** The texts of its orders, as their list tells them. */
+  parts: string[]
+  /** Variant, price and way of buying: where they differ, the same goods are another order. */
+  wish: object
+}
 
-const isSame = (parts: string[], others: string[]) => parts.toSorted().join('\n') === others.toSorted().join('\n')
+/** Whatever changes in an order gives it another key. */
+const keyOf = (form: object, sentAt: number) => md5(JSON.stringify([currentUser(), sentAt, form]))
 
-/** Knows which orders went out without an answer, so that none is placed twice. `parts` are the texts of its orders. */
+/** Takes what has come of a submit out of the listed orders. */
+const takeOrders = (submit: OpenSubmit, orders: ListedOrder[]) =>
+  submit.parts.flatMap((part) => {
+    const place = orders.findIndex((order) => order.text === part && mayBeFrom(submit, order))
+    return place < 0 ? [] : orders.splice(place, 1)
+  })
+
+/** Knows which orders went out without an answer, so that none is placed twice. */
 export function createSubmitMemory<Data>({ name, ask, ordersIn }: SubmitKind<Data>) {
-  const user = () => name + String(storedUser()?.id ?? '')
-  const sign = (id: Id) => name + String(id)
-
-  /** Orders that are accounted for cannot be a lost one any more. */
-  function close(user: string, orders: Id[]) {
-    const { open, known } = readSubmits()
-    keepSubmits({ open: { ...open, [user]: undefined }, known: [...known, ...orders.map(sign)].slice(-KNOWN) })
-  }
+  const lostSubmits = () => ownSubmits().filter(({ kind }) => kind === name)
 
   return {
     /**
-     * Written down before an order leaves, since nobody knows whether page and app will see its answer. Answers what has
-     * to be called with the orders that it brings.
+     * Written down before an order leaves, since nobody knows whether page and app will see its answer. `submit_key` goes
+     * along with the form: the server places what has the same key once. `close` takes the orders that the answer brings.
      */
-    remember(parts: string[]) {
+    remember({ parts, wish }: Wanted, form: object) {
+      const sentAt = serverNow()
+      const submit = lostSubmits().find((lost) => lost.key === keyOf(form, lost.sentAt)) ?? {
+        key: keyOf(form, sentAt),
+        user: currentUser(),
+        kind: name,
+        sentAt,
+        parts,
+        wish: JSON.stringify(wish),
+      }
       const { open, known } = readSubmits()
-      const id = user()
-      keepSubmits({ open: { ...open, [id]: { sentAt: serverNow(), parts } }, known })
-      return (orders: Id[]) => close(id, orders)
+      keepSubmits({ open: [...open.filter(({ key }) => key !== submit.key), submit], known })
+      return { submit_key: submit.key, close: (orders: Id[]) => closeSubmit(submit, orders) }
     },
 
     /**
-     * Whether the server has taken an order of this user whose answer got lost, and whether that held the same.
-     * Undefined when the server does not tell.
+     * Whether the server has taken an order of this user whose answer got lost, and whether it was the same. While it has
+     * none, it may still be at work. Undefined when it does not tell.
      */
-    async find(parts: string[]): Promise<'none' | 'same' | 'other' | undefined> {
-      const id = user()
-      const lost = readSubmits().open[id]
-      if (!lost) return 'none'
+    async find({ wish }: Wanted): Promise<'none' | 'same' | 'other' | undefined> {
+      if (!lostSubmits().length) return 'none'
       const reply = await unlessLost(ask())
       // Whoever has to log in first orders nothing until then.
       if (reply?.code === LOGIN_ENDED) return 'none'
       if (reply?.code) void showToast({ title: reply.msg ?? '' })
       if (reply?.code !== 0) return undefined
-      const { known } = readSubmits()
-      const found = ordersIn(reply.data).filter((order) => !known.includes(sign(order.id)) && isFrom(order, lost))
-      close(
-        id,
-        found.map((order) => order.id),
-      )
+      const orders = ordersIn(reply.data)
+      const found = lostSubmits().filter((submit) => {
+        const taken = takeOrders(submit, orders).map(({ id }) => id)
+        if (taken.length) closeSubmit(submit, taken)
+        return taken.length > 0
+      })
       if (!found.length) return 'none'
-      return isSame(lost.parts, parts) ? 'same' : 'other'
+      return found.some((submit) => submit.wish === JSON.stringify(wish)) ? 'same' : 'other'
     },
   }
 }

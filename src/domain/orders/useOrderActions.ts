@@ -1,6 +1,7 @@
 import type { OrderRow } from '@contract/records/order'
 import type { PayChoice, PhoneChargeCoupon } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
+import { settleOrder } from '@/domain/checkout/ownSubmits'
 import type { OpenPayment } from '@/domain/payment/payHandOff'
 import { promotionLink } from '@/domain/promotions/kinds'
 import { answerToTap } from '@/domain/server/answerToTap'
@@ -15,7 +16,7 @@ import type { PayableAlone } from './payAlone'
 
 /** What actions need to know of an order. */
 type ActedOrder = BoughtBefore &
-  Pick<OrderRow, 'order_no' | 'order_type' | 'type' | 'order_refund_id' | 'img_file_url' | 'pay_price' | keyof PayChoice>
+  Pick<OrderRow, 'addtime' | 'order_no' | 'order_type' | 'type' | 'order_refund_id' | 'img_file_url' | 'pay_price' | keyof PayChoice>
 
 const paysAlone = (order: ActedOrder): order is ActedOrder & PayableAlone => !!order.pay_type_list
 
@@ -44,8 +45,16 @@ export function useOrderActions(
   { endpoints, pages }: OrderKind,
   { reload, wheel, back_num, serviceOrder, ...payment }: OrderActionOptions,
 ) {
-  const afterPayment = ({ phoneChargeInfo }: OpenPayment) => {
+  /** The last one that the buyer has done something to. */
+  let acted: ActedOrder | undefined
+
+  function done() {
+    if (acted) settleOrder({ id: acted.order_id, addtime: acted.addtime })
     reload()
+  }
+
+  const afterPayment = ({ phoneChargeInfo }: OpenPayment) => {
+    done()
     state.phoneChargeInfo = phoneChargeInfo?.id ? phoneChargeInfo : undefined
   }
   /** No payment app was left, so that no return asks for the wheel. */
@@ -61,7 +70,7 @@ export function useOrderActions(
       paid: { wheel, next: afterPayment },
       outdated: reload,
     }),
-    changes: createOrderChanges({ endpoints }, { done: reload, refused: reload }),
+    changes: createOrderChanges({ endpoints }, { done, refused: reload }),
     picture: undefined as OrderPicture | undefined,
     /** The clerk who was shown a code may have handed the goods over meanwhile. */
     closePicture() {
@@ -70,7 +79,10 @@ export function useOrderActions(
     },
     /** A coupon that a payment has earned. */
     phoneChargeInfo: undefined as PhoneChargeCoupon | undefined,
-    act: (name: OrderAction, order: ActedOrder) => void handlers[name](order),
+    act(name: OrderAction, order: ActedOrder) {
+      acted = order
+      void handlers[name](order)
+    },
   })
   const { changes, payAgain } = state
 

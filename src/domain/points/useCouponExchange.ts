@@ -60,7 +60,9 @@ export function useCouponExchange() {
     const answer = await submitOnce({
       memory: lostCoupons,
       parts: [name],
-      send: () => getData(mall.exchange_coupon, 'GET', { id, type: FREE }),
+      wish: { id },
+      form: { id, type: FREE },
+      send: (form) => getData(mall.exchange_coupon, 'GET', form),
       ordersIn: ({ user_coupon_id }) => [user_coupon_id],
       async exists() {
         await tell('您刚才兑换的优惠券已经到账，无需重复兑换')

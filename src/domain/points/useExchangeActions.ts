@@ -1,6 +1,7 @@
 import type { Id } from '@contract/records/id'
 import type { PointsOrder, PointsPayChoice } from '@contract/records/points'
 import { ref, shallowReactive, watch } from 'vue'
+import { settleOrder } from '@/domain/checkout/ownSubmits'
 import { createOrderChanges } from '@/domain/orders/changeOrder'
 import type { OrderPicture } from '@/domain/orders/useOrderActions'
 import { shopOrders } from '@/domain/orders/orderKind'
@@ -15,6 +16,8 @@ import type { ExchangeAction } from './exchangeState'
 
 const mall = apiTable.integralmall
 
+type ActedExchange = Pick<PointsOrder, 'addtime'> & { id: Id }
+
 interface ExchangeActionOptions {
   /** How an exchange can be paid, which comes with it. */
   choice: () => PointsPayChoice | undefined
@@ -26,17 +29,22 @@ interface ExchangeActionOptions {
 
 /** What users do with their exchanges on the page that calls this; `ExchangeWindows` shows what it opens. */
 export function useExchangeActions({ choice, reload, cancelled = reload }: ExchangeActionOptions) {
-  /** The exchange that is being paid or moved to another address. */
-  let id: Id = ''
+  /** The exchange that is being paid, called off or moved to another address. */
+  let acted: ActedExchange = { id: '', addtime: '' }
+
+  const settled = (next: () => void) => () => {
+    settleOrder(acted)
+    next()
+  }
 
   const payment = useLinePayment({
     endpoint: mall.integral_order_submit,
     method: 'GET',
     askPaid: askPaidAt(mall.order_is_pay),
     channels: () => choice() ?? { alipay_is_zl: 1, wetchat_is_zl: 1 },
-    fields: () => ({ id }),
+    fields: () => ({ id: acted.id }),
     outdated: reload,
-    paid: { text: '支付成功', next: reload },
+    paid: { text: '支付成功', next: settled(reload) },
     unpaid: { text: '支付未完成', next: reload },
   })
   const changes = createOrderChanges(shopOrders, { done: reload, refused: reload })
@@ -51,7 +59,10 @@ export function useExchangeActions({ choice, reload, cancelled = reload }: Excha
       state.picture = undefined
       reload()
     },
-    act: (name: ExchangeAction, order: Pick<PointsOrder, 'id'>) => void handlers[name](order),
+    act(name: ExchangeAction, order: ActedExchange) {
+      acted = order
+      void handlers[name](order)
+    },
   })
 
   /** The address list writes what the user taps there. */
@@ -60,23 +71,17 @@ export function useExchangeActions({ choice, reload, cancelled = reload }: Excha
   watch(address_id, async (chosen) => {
     if (!chosen) return
     address_id.value = ''
-    const reply = await answerToTap(getData(mall.integral_up_address, 'GET', { id, address_id: chosen }))
+    const reply = await answerToTap(getData(mall.integral_up_address, 'GET', { id: acted.id, address_id: chosen }))
     if (reply) void showToast({ title: reply.code === 0 ? '地址已修改' : (reply.msg ?? '') })
     reload()
   })
 
-  const handlers: Record<ExchangeAction, (order: Pick<PointsOrder, 'id'>) => unknown> = {
-    selectAdders(order) {
-      id = order.id
-      return navigateTo('/pages/addressList/addressList?form_page=1')
-    },
+  const handlers: Record<ExchangeAction, (order: ActedExchange) => unknown> = {
+    selectAdders: () => navigateTo('/pages/addressList/addressList?form_page=1'),
     cancelOrder: (order) =>
-      changes.change('是否取消兑换？', () => getData(mall.integral_revoke, 'GET', { id: order.id }), cancelled),
+      changes.change('是否取消兑换？', () => getData(mall.integral_revoke, 'GET', { id: order.id }), settled(cancelled)),
     checkAddress: (order) => navigateTo(buildLink('/pages/integral-mall/express/express', { id: order.id })),
-    getPay(order) {
-      id = order.id
-      payment.showPopup = true
-    },
+    getPay: () => (payment.showPopup = true),
     notarize: (order) =>
       changes.change('是否确认已收到货？', () => getData(mall.integral_confirm, 'GET', { id: order.id })),
     async cancel(order) {

@@ -114,14 +114,17 @@ export function usePointsOrder() {
   }
 
   async function place(goods: PointsOrderPreview['goods']) {
-    const wish = [exchangeText(goods)]
     const reply = await submitOnce({
       memory: lostExchanges,
-      parts: wish,
-      send: () => getData(apiTable.integralmall.integral_submit, 'GET', form()),
+      parts: [exchangeText(goods)],
+      wish: goods,
+      form: form(),
+      send: (form) => getData(apiTable.integralmall.integral_submit, 'GET', form),
       ordersIn: ({ order_id }) => [order_id],
       async exists() {
-        const content = '您刚才提交的兑换已经生效，无需重复提交'
+        const content = due.value
+          ? '您刚才提交的兑换已经生成，请在兑换列表中查看和支付'
+          : '您刚才提交的兑换已经生效，无需重复提交'
         await tell(content, '查看兑换')
         toExchanges()
       },

@@ -87,7 +87,8 @@ export function usePhoneOrder(tellToWait: () => void) {
     // The server would refuse a coupon that it has taken nothing off for.
     const coupon = chosen.value?.user_coupon_id ?? (Number(preview.record.item.sub_price) ? user_coupon_id : '')
     const order = { recharge_id, recharge_phone, user_coupon_id: coupon ?? '' }
-    const outcome = await payment.pay([orderText(recharge_phone, preview.record.item.price)], order, [payment_type.value])
+    const wanted = { parts: [orderText(recharge_phone, preview.record.item.price)], wish: { recharge_id, recharge_phone } }
+    const outcome = await payment.pay(wanted, order, [payment_type.value])
     if (outcome === 'settled') return forgetNumber()
     if (payment.placed) return
     guard.rearm()

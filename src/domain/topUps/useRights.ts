@@ -165,7 +165,7 @@ export function useRights() {
       Object.assign(state, { payInfo: { ...reply, pay_type_list: types }, payment_type, payDialog: true })
     }),
     async payNow() {
-      await payment.pay([wishText(), state.recharge_number], wish(), [state.payment_type])
+      await payment.pay({ parts: [wishText()], wish: wish() }, wish(), [state.payment_type])
       state.payDialog = false
     },
   }

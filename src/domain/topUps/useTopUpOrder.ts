@@ -1,3 +1,4 @@
+import { settleOrder } from '@/domain/checkout/ownSubmits'
 import { shopOrders } from '@/domain/orders/orderKind'
 import { useOrderActions } from '@/domain/orders/useOrderActions'
 import { useOrderDetail } from '@/domain/orders/useOrderDetail'
@@ -10,10 +11,15 @@ export function useTopUpOrder() {
   const actions = useOrderActions(shopOrders, { reload: () => void detail.load(), acceptedCodes: ['0'] })
   const { order_id } = detail
 
+  function revoked() {
+    if (detail.order) settleOrder({ id: order_id, addtime: detail.order.addtime })
+    void detail.load()
+  }
+
   return {
     detail,
     actions,
     revokeOrder: () =>
-      actions.changes.change('确定取消该订单吗？', () => getData(apiTable.order.revoke, 'GET', { order_id })),
+      actions.changes.change('确定取消该订单吗？', () => getData(apiTable.order.revoke, 'GET', { order_id }), revoked),
   }
 }

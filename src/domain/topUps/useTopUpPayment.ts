@@ -1,6 +1,6 @@
 import type { Endpoint, Reply } from '@contract/api/endpoint'
 import type { PayableOrder, PayChannels } from '@contract/records/payment'
-import type { createSubmitMemory } from '@/domain/checkout/submitMemory'
+import type { createSubmitMemory, Wanted } from '@/domain/checkout/submitMemory'
 import { submitOnce } from '@/domain/checkout/submitOnce'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { remindwarn } from '@/domain/orders/paidOrders'
@@ -56,12 +56,13 @@ export function useTopUpPayment({ endpoint, memory, channels, leave, wheel, paid
   }
 
   /** Answers whether the server has taken the order. */
-  async function place(parts: string[], fields: object, codes: number[]) {
-    const order = { ...fields, payment: JSON.stringify(codes.map(String)), is_baofu: baofuKind(codes, channels()) }
+  async function place(wanted: Wanted, fields: object, codes: number[]) {
+    const form = { ...fields, payment: JSON.stringify(codes.map(String)), is_baofu: baofuKind(codes, channels()) }
     const reply = await submitOnce({
       memory,
-      parts,
-      send: () => getData(endpoint, 'POST', order),
+      ...wanted,
+      form,
+      send: (form) => getData(endpoint, 'POST', form),
       ordersIn: ({ data }) => data.order_id_list ?? [data.order_id],
       exists,
     })
@@ -74,12 +75,11 @@ export function useTopUpPayment({ endpoint, memory, channels, leave, wheel, paid
     /** What was ordered last, and has not been paid. */
     placed: undefined as { wish: string; order: PayableOrder } | undefined,
     toOrders,
-    /** `parts` are how the list of orders tells it, and whatever else makes it another order. */
-    async pay(parts: string[], fields: object, codes: number[]) {
+    async pay(wanted: Wanted, fields: object, codes: number[]) {
       if (payment.orderPayInfo) return void payment.getOrderPayStatus()
       const wish = JSON.stringify(fields)
       const known = state.placed?.wish === wish ? state.placed.order : undefined
-      const order = known ? { ...known, pay_type: payWays[codes[0]!] ?? known.pay_type } : await place(parts, fields, codes)
+      const order = known ? { ...known, pay_type: payWays[codes[0]!] ?? known.pay_type } : await place(wanted, fields, codes)
       if (!order) return
       state.placed = { wish, order }
       const outcome = await payment.start(order)

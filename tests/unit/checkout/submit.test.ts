@@ -5,6 +5,7 @@ import { clearStoredCache } from '@/domain/account/storageSize'
 import { changePart, type Checkout } from '@/domain/checkout/checkout'
 import { checkCoupon, couponShow } from '@/domain/checkout/coupons'
 import { choosePayType } from '@/domain/checkout/payChoice'
+import { settleOrder } from '@/domain/checkout/ownSubmits'
 import { createOrder } from '@/domain/checkout/placeOrder'
 import { getconData } from '@/domain/checkout/preview'
 import { fundsQuestion, submitProblem } from '@/domain/checkout/submitProblem'
@@ -240,6 +241,44 @@ describe('placing an order', () => {
       orders(row())
       await place(checkout)
       expect(server.sent(new_submit)).toHaveLength(3)
+    })
+
+    it('sends it again under its own key while the server has none yet, and a changed one under another', async () => {
+      const checkout = await loseAnswer()
+      orders()
+      server.lose(new_submit)
+      await place(checkout)
+      choosePayType(checkout, 0)
+      await place(checkout)
+      const [first, second, changed] = server.sent(new_submit).map(({ submit_key }) => submit_key)
+      expect(second).toBe(first)
+      expect(changed).not.toBe(first)
+    })
+
+    it('takes another size for another order', async () => {
+      await loseAnswer()
+      orders(row())
+      const part = shopPart(0)
+      part.goods_list[0]!.attr_list = [{ attr_name: '大盒' }]
+      const placing = place(await load({ mch_list: [part] }))
+      await pass(0)
+      expect(modals[0]!.content).toContain('另一笔订单')
+      modals.pop()!.answer(true)
+      await placing
+      expect(server.sent(new_submit)).toHaveLength(2)
+    })
+
+    it.each([
+      ['was paid or called off from the list', () => settleOrder({ id: 21, addtime: row().addtime })],
+      ['went out a day ago', () => pass(24 * 3_600_000)],
+    ])('does not speak of an order that %s', async (_, act) => {
+      const checkout = await loseAnswer()
+      orders(row())
+      await act()
+      await pass(1)
+      await place(checkout)
+      const keys = server.sent(new_submit).map(({ submit_key }) => submit_key)
+      expect(new Set(keys).size).toBe(2)
     })
 
     it.each([

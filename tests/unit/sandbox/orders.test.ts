@@ -71,9 +71,11 @@ describe('an order', () => {
   it('is placed once and paid once, however often either is tried', async () => {
     const lin = shopper(1001)
     const preview = await previewOf(lin, threeShops)
-    const [first, second] = [await submit(lin, preview, { payment: [1] }), await submit(lin, preview, { payment: [1] })]
+    const send = (form = {}) => submit(lin, preview, { payment: [1], submit_key: 'first', ...form })
+    expect((await send({ part: { coupon_after_total_sum_price: '0.01' } })).code).toBe(-302)
+    const [first, second] = [await send(), await send()]
     expect(second.data).toEqual(first.data)
-    expect((await submit(lin, preview, { payment: [0] })).code).toBe(-301)
+    expect((await send({ submit_key: 'second' })).code).toBe(-301)
 
     const [weChat, alipay] = [await payOnline(lin, first.data), await payOnline(lin, first.data)]
     const [id] = idsOf(first.data)

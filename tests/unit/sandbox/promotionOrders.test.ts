@@ -39,7 +39,7 @@ it('keeps the pieces of an order for 15 minutes, and takes a repeated order once
   const lin = shopper(1001)
   const before = pieces(lin)
   await preview(lin)
-  const [one, other] = await Promise.all([submit(lin), submit(lin)])
+  const [one, other] = await Promise.all([submit(lin, { submit_key: 'one' }), submit(lin, { submit_key: 'one' })])
   expect(other.data.order_id).toBe(one.data.order_id)
   expect(pieces(lin)).toBe(before - 1)
   const { settle } = await payOnline({ ...lin, get: (_, query) => lin.get(api.group.pay_data, query) } as Person, one.data)

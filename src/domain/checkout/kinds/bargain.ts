@@ -16,7 +16,7 @@ export const bargainCheckout: CheckoutKind = {
     const reply = await getData(apiTable.bargain.new_submit_preview, 'POST', previewFields(checkout))
     return { ...reply, read: () => reply.data }
   },
-  submit: (checkout) => getData(apiTable.bargain.new_submit, 'POST', orderSubmitRequest(checkout)),
+  submit: (checkout) => ({ endpoint: apiTable.bargain.new_submit, form: orderSubmitRequest(checkout) }),
   orders: { page: ORDERS, list: apiTable.bargain.order_list },
   payment: {
     endpoints: apiTable.bargain,

@@ -1,7 +1,6 @@
 import { multiply, parseYuan } from '@/domain/money'
 import { promotionKinds, promotionLink } from '@/domain/promotions/kinds'
 import { apiTable } from '@/domain/server/apiTable'
-import { getData } from '@/domain/server/request'
 import { redirectTo } from '@/platform/pages'
 import { isSet } from '@/utils/flags'
 import type { Checkout } from '../checkout'
@@ -32,12 +31,14 @@ export const flashCheckout: CheckoutKind = {
     // How many points can be used depends on the freight, too.
     return { ...answer, pricesDelivery: false }
   },
-  submit: (checkout) =>
-    getData(apiTable.miaosha.submit, 'POST', {
+  submit: (checkout) => ({
+    endpoint: apiTable.miaosha.submit,
+    form: {
       ...promotionRequest(checkout),
       user_coupon_id: (checkout.goods_list[0]?.picker_coupon || undefined)?.id ?? 0,
       use_integral: isSet(checkout.integral_status) ? 1 : 2,
-    }),
+    },
+  }),
   orders: { page: ORDERS, list: apiTable.miaosha.order_list },
   payment: {
     endpoints: apiTable.miaosha,

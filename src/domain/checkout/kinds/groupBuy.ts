@@ -24,13 +24,15 @@ export const groupCheckout: CheckoutKind = {
   isPromotion: true,
   submitsOnce: true,
   askPreview: (checkout) => askPromotion(checkout, apiTable.group.submit_preview, pricing),
-  submit: (checkout) =>
-    getData(apiTable.group.submit, 'POST', {
+  submit: (checkout) => ({
+    endpoint: apiTable.group.submit,
+    form: {
       ...promotionRequest(checkout),
       type: checkout.purchase?.type,
       parent_id: checkout.purchase?.parent_id,
       is_combine: 1,
-    }),
+    },
+  }),
   orders: { page: ORDERS, list: apiTable.group.list },
   payment: {
     endpoints: apiTable.group,

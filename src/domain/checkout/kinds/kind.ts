@@ -17,7 +17,8 @@ export interface CheckoutKind {
   /** Sets its orders apart where answers got lost; those of the shop go without. */
   name: string
   askPreview: (checkout: Checkout) => Promise<PreviewAnswer>
-  submit: (checkout: Checkout) => Promise<Reply<SubmittedOrder>>
+  /** Where an order is placed, and with what. */
+  submit: (checkout: Checkout) => { endpoint: Endpoint<Reply<SubmittedOrder>>; form: object }
   orders: {
     page: string
     list: Endpoint<Reply<{ list: OrderRow[]; page_count: number }>>

@@ -13,12 +13,10 @@ export const shopCheckout: CheckoutKind = {
     const reply = await getData(apiTable.order.new_submit_preview, 'POST', previewFields(checkout))
     return { ...reply, read: () => reply.data }
   },
-  submit: (checkout) =>
-    getData(
-      checkout.card_secret ? apiTable.giftCard.exchangeSubmit : apiTable.order.new_submit,
-      'POST',
-      orderSubmitRequest(checkout),
-    ),
+  submit: (checkout) => ({
+    endpoint: checkout.card_secret ? apiTable.giftCard.exchangeSubmit : apiTable.order.new_submit,
+    form: orderSubmitRequest(checkout),
+  }),
   orders: { page: '/pages/order/order', list: apiTable.order.list, listFields: { is_add_wheel: 1 } },
   payment: {
     askPayData: (order, channels) =>
