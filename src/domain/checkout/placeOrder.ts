@@ -76,7 +76,8 @@ async function checkAndPlace(desk: OrderDesk) {
   if (reply.code === OFFER_CHANGED) return priceAnew(checkout, msg)
   if (reply.code === GOODS_GONE) return leave(msg)
   hideLoading()
-  void showToast({ title: msg })
+  // Why somebody gets no medicine takes a while to read.
+  void showToast({ title: msg, duration: Math.max(1500, msg.length * 100) })
   if (reply.code !== LOGIN_ENDED) checkout.submitRefusal = checkout.kind.submitsOnce ? msg : ''
 }
 
