@@ -9,14 +9,24 @@ interface SentCode {
   at: number
 }
 
+/** Proves that somebody holds a number, once. */
+export interface ProofCode {
+  code: string
+  until: number
+  triesLeft: number
+  isSpent: boolean
+}
+
 const MINUTE = 60_000
 const SIGNED_FOR = 5 * MINUTE
 const CODE_LASTS = 5 * MINUTE
 const TRIES = 5
+export const CODE_OVER = '验证码已失效，请重新获取'
 
 const desk = slice(() => ({
   passes: new Map<string, { mobile: string; until: number }>(),
-  valid: new Map<string, { code: string; until: number; triesLeft: number }>(),
+  /** The last one of each number. */
+  proofs: new Map<string, ProofCode>(),
   sent: [] as SentCode[],
 }))
 
@@ -48,7 +58,7 @@ export function sendFreely(world: World, mobile: string) {
 
 function sendNewCode(world: World, mobile: string) {
   const code = String(randomInt(1e6)).padStart(6, '0')
-  desk(world).valid.set(mobile, { code, until: world.now() + CODE_LASTS, triesLeft: TRIES })
+  desk(world).proofs.set(mobile, { code, until: world.now() + CODE_LASTS, triesLeft: TRIES, isSpent: false })
   sendText(world, mobile, code)
 }
 
@@ -56,16 +66,26 @@ function sendNewCode(world: World, mobile: string) {
 export const sendText = (world: World, mobile: string, code: string) =>
   void desk(world).sent.unshift({ mobile, code, at: world.now() })
 
+/** The last code sent to the number, spent or not, until it has expired or been missed too often. */
+export function lastCode(world: World, mobile: string) {
+  const last = desk(world).proofs.get(mobile)
+  return last && last.until >= world.now() ? last : undefined
+}
+
+/** Refuses what was said in place of the last code. */
+export function missCode(world: World, mobile: string, msg = '验证码不正确'): never {
+  const { proofs } = desk(world)
+  if (--proofs.get(mobile)!.triesLeft < 1) proofs.delete(mobile)
+  refuse(msg)
+}
+
 /** Passes once for the last code sent to the number, and refuses everything else. */
-export function useCode(world: World, mobile: string, code: string) {
-  const { valid } = desk(world)
-  const expected = valid.get(mobile)
-  if (!expected || expected.until < world.now()) refuse('验证码已失效，请重新获取')
-  if (expected.code !== code) {
-    if (--expected.triesLeft < 1) valid.delete(mobile)
-    refuse('验证码不正确')
-  }
-  valid.delete(mobile)
+export function useCode(world: World, mobile: string, code: string): ProofCode {
+  const last = lastCode(world, mobile)
+  if (!last || last.isSpent) refuse(CODE_OVER)
+  if (last.code !== code) missCode(world, mobile)
+  last.isSpent = true
+  return last
 }
 
 export const sentCodes = (world: World): readonly SentCode[] => desk(world).sent

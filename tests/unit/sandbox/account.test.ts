@@ -69,3 +69,21 @@ it('gives a new password to the owner of the number only', async () => {
   expect((await login('jihe1001')).code).toBe(1)
   expect((await login('brandnew')).data.id).toBe(1001)
 })
+
+it('takes the same new password once more for who has not heard of it, and opens nothing else by its code', async () => {
+  const { post, codeFor } = phoneOf()
+  const mobile_code = codeFor(OLD)
+  const change = async (password: string, code = mobile_code) =>
+    (await post(api.passport.change_password, { mobile: OLD, mobile_code: code, password, password_again: password })).code
+  expect([await change('brandnew'), await change('brandnew'), await change('another')]).toEqual([0, 0, 1])
+  expect((await post(api.passport.app_login, { mobile: OLD, mobile_code })).code).toBe(1)
+  expect((await post(api.passport.app_login, { mobile: OLD, password: 'brandnew' })).code).toBe(0)
+
+  for (let i = 0; i < 4; i++) await change('brandnew', 'wrong')
+  expect(await change('brandnew')).toBe(1)
+
+  const [first, second] = [codeFor(OLD), codeFor(OLD)]
+  expect([await change('newest', second), await change('newest', first), await change('newest', second)]).toEqual([0, 1, 0])
+  codeFor(OLD)
+  expect(await change('newest', second)).toBe(1)
+})
