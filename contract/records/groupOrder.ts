@@ -2,13 +2,14 @@ import type { Amount } from './goods'
 import type { ShopMoment } from './groupBuy'
 import type { Id } from './id'
 import type { OrderGoods, OrderRecord } from './order'
+import type { PayChoice } from './payment'
 
 export const GroupStatus = { ToPay: 1, Forming: 2, Complete: 3, Failed: 4 } as const
 
 type AlikeFields = 'name' | 'mobile' | 'address' | 'shop' | 'content' | 'words' | 'card_type' | 'timeout_time'
 
 /** The order of somebody who buys in a group, or alone at the single price. Its codes are its own. */
-export interface GroupOrder extends Pick<OrderRecord, AlikeFields> {
+export interface GroupOrder extends Pick<OrderRecord, AlikeFields>, Partial<PayChoice> {
   order_id: Id
   order_no: string
   addtime: string

@@ -2,6 +2,7 @@ import { GroupStatus, type GroupOrderReply } from '../../../contract/records/gro
 import { awaitsPayment, isPaid, isRevoked, isShipped, type Order } from '../../orders/order'
 import { flag } from '../../orders/orderFlags'
 import { orderRecord } from '../../orders/orderRecord'
+import { payChoice } from '../../orders/paying'
 import type { World } from '../../world'
 import { groupOf, groupStatus } from '../groups/groups'
 import { shopMoment } from '../groups/records'
@@ -18,6 +19,7 @@ export function groupOrder(world: World, order: Order): GroupOrderReply {
   const isRefunded = isRevoked(order) && isPaid(order)
   return {
     order: {
+      ...payChoice(world, order),
       order_id,
       order_no,
       addtime,

@@ -42,7 +42,9 @@ const listActions: ActionNames = {
   pay: '付款',
 }
 
-const pageActions: ActionNames = { refund: '申请退款', returnAll: '申请售后' }
+const { cancel, confirm, pay } = listActions
+const pageActions: ActionNames = { refund: '申请退款', cancel, confirm, pay }
+const returnAll = '申请售后'
 const invite = { invite: '邀请参团' }
 
 /** A flash sale's goods are returned as one, which the first of them tells. */
@@ -60,7 +62,7 @@ export const promotionOrders: Record<PromotionKind, OrderKind> = {
     tabs,
     parcelType: () => undefined,
     listActions,
-    pageActions,
+    pageActions: { ...pageActions, returnAll },
     pages: pagesOf('miaosha'),
   },
   pt: {
@@ -70,7 +72,7 @@ export const promotionOrders: Record<PromotionKind, OrderKind> = {
     tabs: tabs.toSpliced(2, 0, { status: Forming, name: '拼团中' }),
     parcelType: () => undefined,
     listActions: { ...listActions, ...invite },
-    pageActions: { ...pageActions, ...invite },
+    pageActions: { ...pageActions, returnAll, ...invite },
     pages: pagesOf('pt'),
   },
   bargain: {
@@ -80,7 +82,7 @@ export const promotionOrders: Record<PromotionKind, OrderKind> = {
     parcelType: () => 'mall',
     leavesWithoutParcels: true,
     listActions: { ...listActions, drop: '取消', afterSale: '售后详情' },
-    pageActions: { refund: '申请退款' },
+    pageActions,
     actsOnRecords: true,
     pages: pagesOf('bargain'),
   },

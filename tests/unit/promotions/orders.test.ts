@@ -10,7 +10,7 @@ const sent = { ...complete, is_send: 1 }
 const names = promotionOrders.pt.pageActions
 
 it.each<[Partial<GroupOrder>, number, string, string, string[]]>([
-  [{ ...complete, status: 1 }, 0, '待付款', '', []],
+  [{ ...complete, status: 1 }, 0, '待付款', '', ['cancel', 'pay']],
   [{ ...complete, status: 1, is_cancel: 1 }, 0, '已取消', '', []],
   [{ ...complete, status: 2 }, 0, '拼团中', '', ['invite']],
   [{ ...complete, status: 4, is_returnd: 1, is_cancel: 1, apply_delete: 2 }, 0, '拼团失败', '退款成功', []],
@@ -18,7 +18,7 @@ it.each<[Partial<GroupOrder>, number, string, string, string[]]>([
   [{ ...complete, apply_delete: 2 }, 0, '待发货', '退款申请中', []],
   [{ ...complete, apply_delete: 2, is_cancel: 1 }, 0, '待发货', '退款成功', []],
   [{ ...complete, is_returnd: 1 }, 0, '已退款', '', []],
-  [sent, 0, '待收货', '', ['returnAll']],
+  [sent, 0, '待收货', '', ['returnAll', 'confirm']],
   [{ ...sent, is_confirm: 1 }, 1, '已收货', '', []],
 ])('a group order with %o, asked back: %i', (order, is_order_refund, text, progress, actions) => {
   const reply = { order: order as GroupOrder, goodsList: { order_refund_enable: 1, is_order_refund }, limit_time_ms: [] }
