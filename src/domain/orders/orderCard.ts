@@ -1,5 +1,5 @@
 import type { CheckoutLine } from '@contract/records/checkout'
-import type { OrderFlags, OrderGoods, OrderRow, OrderShop } from '@contract/records/order'
+import type { OrderGoods, OrderRow, OrderShop } from '@contract/records/order'
 import { formatYuan } from '@/domain/money'
 import { afterSaleText, awaitsRefund, orderStateText, revokeText } from './orderState'
 
@@ -30,15 +30,13 @@ const tones: Record<string, OrderTone> = {
   充值中: 'going',
 }
 
-const stateOf = (order: OrderFlags) => (awaitsRefund(order) ? revokeText(order) : orderStateText(order))
-
 const goodsOf = ({ goods_list }: OrderRow): OrderedGoods[] =>
   goods_list.map(({ price, ...line }) => ({ ...line, origin_sum_price: price }))
 
 const piecesOf = ({ goods_list }: OrderRow) => goods_list.reduce((sum, { num }) => sum + Number(num), 0)
 
-export function orderCard(order: OrderRow): OrderCardContent {
-  const state = stateOf(order)
+export function orderCard(order: OrderRow, tellsRefund = true): OrderCardContent {
+  const state = tellsRefund && awaitsRefund(order) ? revokeText(order) : orderStateText(order)
   return {
     shop: order.mch,
     state,

@@ -29,6 +29,8 @@ export interface OrderKind {
   unfoldsGifts?: true
   /** What a row calls goods that wait in a store; without it they count as still to be sent. */
   pickupText?: string
+  /** In the list, a refund that was asked for leaves the order's state and stands beside the buttons. */
+  tellsRefundsApart?: true
   /** Rows of the after-sale tab offer as much as the others. */
   actsOnRecords?: true
   pages: Record<'detail' | 'parcels' | 'review' | 'afterSale' | 'afterSaleRecord', string>

@@ -63,6 +63,7 @@ export const promotionOrders: Record<PromotionKind, OrderKind> = {
     parcelType: () => undefined,
     listActions,
     pageActions: { ...pageActions, returnAll },
+    tellsRefundsApart: true,
     pages: pagesOf('miaosha'),
   },
   pt: {
@@ -73,6 +74,7 @@ export const promotionOrders: Record<PromotionKind, OrderKind> = {
     parcelType: () => undefined,
     listActions: { ...listActions, ...invite },
     pageActions: { ...pageActions, returnAll, ...invite },
+    tellsRefundsApart: true,
     pages: pagesOf('pt'),
   },
   bargain: {
@@ -84,6 +86,7 @@ export const promotionOrders: Record<PromotionKind, OrderKind> = {
     listActions: { ...listActions, drop: '取消', afterSale: '售后详情' },
     pageActions,
     actsOnRecords: true,
+    tellsRefundsApart: true,
     pages: pagesOf('bargain'),
   },
 }
