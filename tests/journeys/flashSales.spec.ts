@@ -35,3 +35,16 @@ test('a flash sale is waited for, and then sells within its limit at its price',
   const [order] = ordersOf(sandbox.world, LIN, 'flash')
   expect([isPaid(order!), order!.lines[0]!.num]).toEqual([true, 2])
 })
+
+test('whoever stands at the recommended goods when the day is over sees those of tomorrow', async ({ app }) => {
+  const { front, page } = app
+  app.waitForHour(21)
+  await app.launch('/promotion/miaosha/index/index', { user: '林小满' })
+  await expect(front.getByRole('tab', { name: '热卖' })).toHaveAttribute('aria-selected', 'true')
+  await front.getByRole('article').first().click()
+  await app.expectPage('/promotion/miaosha/goods/goods')
+  app.waitForHour(22.5)
+  await page.goBack()
+  await expect(front.getByText('今天已无更多场次')).toBeVisible()
+  await expect(front.getByRole('article').first()).toBeVisible()
+})

@@ -51,16 +51,12 @@ export function useFlashSales() {
     },
   )
 
-  /** A sale without goods gives its place to the next day's first one. */
+  const chosen = computed(() => (choice.value === 'recommended' ? recommended : sale))
+  /** A list without goods gives its place to the next day's first sale. */
   const showsTomorrow = computed(
-    () =>
-      choice.value === 'tomorrow' ||
-      (choice.value === 'sale' && sale.answered && !sale.rows.length && next.value.list.length > 0),
+    () => choice.value === 'tomorrow' || (chosen.value.answered && !chosen.value.rows.length && next.value.list.length > 0),
   )
-  const pager = computed(() => {
-    if (showsTomorrow.value) return undefined
-    return choice.value === 'recommended' ? recommended : sale
-  })
+  const pager = computed(() => (showsTomorrow.value ? undefined : chosen.value))
 
   function show(wanted: Choice, start: Id = '') {
     choice.value = wanted
