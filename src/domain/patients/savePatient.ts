@@ -1,3 +1,4 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -21,7 +22,8 @@ export function createPatientSave(userinfoID = '') {
     const id = await idToSave(record.card_no)
     if (id === undefined) return undefined
     const reply = await answerToTap(getData(addpharmacy, 'POST', { ...record, id }))
-    isAnswerLost = !reply
+    // An ended login tells nothing of the save before.
+    if (reply?.code !== LOGIN_ENDED) isAnswerLost = !reply
     return reply
   }
 }

@@ -1,3 +1,4 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import type { VideoClassComment } from '@contract/records/videoClass'
 import { computed, shallowReactive } from 'vue'
@@ -51,7 +52,8 @@ export function useClassComments(video_class_id: Id | undefined, onSent: () => v
     if (found === 'missing') {
       const before = idsNow()
       const reply = await answerToTap(getData_silent(add_comments, 'POST', { comments_content: words, video_class_id }))
-      inDoubt = reply ? undefined : { words, before }
+      // An ended login tells nothing of the words before.
+      if (reply?.code !== LOGIN_ENDED) inDoubt = reply ? undefined : { words, before }
       if (reply?.code !== 0) return
       void all.load()
       void showToast({ title: reply.msg ?? '' })

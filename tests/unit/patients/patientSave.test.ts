@@ -3,6 +3,8 @@ import { usePatientForm } from '@/domain/patients/usePatientForm'
 import { apiTable } from '@/domain/server/apiTable'
 import { fakeServer } from '../fakeServer'
 
+vi.mock('@/platform/pages', async (original) => ({ ...(await original<object>()), navigateTo: vi.fn() }))
+
 const { addpharmacy, information } = apiTable.user
 const card_no = '330199199205210429'
 
@@ -25,8 +27,10 @@ test('a patient whose save got no answer is not created a second time', async ()
   server.lose(information)
   await tap()
   expect(server.sent(addpharmacy)).toHaveLength(1)
+  for (const endpoint of [information, addpharmacy]) server.answer(endpoint, { code: -1, msg: '登录已失效' })
+  await tap()
   server.answer(information, { code: 0, data: { list: [{ id: 3 }, { id: 7, card_no }] } })
   server.answer(addpharmacy, { code: 1, msg: '' })
   await tap()
-  expect(server.sent(addpharmacy).map(({ id }) => id)).toEqual(['', '7'])
+  expect(server.sent(addpharmacy).map(({ id }) => id)).toEqual(['', '', '7'])
 })
