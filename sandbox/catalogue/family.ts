@@ -42,6 +42,8 @@ export interface Drug extends Forbidding {
   /** How, how often and how much. */
   use: [string, string, string]
   component: string
+  /** What else people call the complaints that it helps against, beside its family's words. */
+  eases?: string[]
   /** In years: from which age on, and below which, it may be named; anybody's when missing. */
   ages?: [from: number, below: number]
   taboo?: string

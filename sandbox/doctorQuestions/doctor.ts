@@ -1,8 +1,10 @@
 import type { QuestionItem } from '../../contract/records/doctorQuestion'
+import { aisles } from '../drugGuide/data'
 import { children as childrensShelf } from '../drugGuide/data/children'
+import type { DrugAisle } from '../drugGuide/data/drugClass'
 import { drugs } from '../drugGuide/drugs'
 import { isDangerous } from '../remedies/danger'
-import { symptomOf, symptomsIn } from '../remedies/symptoms'
+import { complaintsOf, symptomOf, symptomsIn } from '../remedies/symptoms'
 
 /** What a doctor knows when he opens a question. */
 export interface Asked {
@@ -15,24 +17,20 @@ export interface Asked {
 const GROWN_UP = 14
 export const EMERGENCY = '您描述的情况可能有危险，请不要等待线上回复，马上拨打120或去最近的急诊。'
 
-const placeIn = (words: string[], symptom: string) => {
-  const place = words.map(symptomOf).indexOf(symptom)
-  return place < 0 ? Infinity : place
-}
+/** Of some classes the one that names the symptom first. */
+const naming = ({ classes }: Pick<DrugAisle, 'classes'>, symptom: string) =>
+  classes
+    .map((kind) => ({ kind, place: kind.words.split(' ').map(symptomOf).indexOf(symptom) }))
+    .filter(({ place }) => place >= 0)
+    .sort((one, other) => one.place - other.place)[0]?.kind
 
-/** The medicines that help: those that name the symptom first, for a child those of the children's shelf, where it has any. */
-export function classFor(symptom: string, age = GROWN_UP) {
-  const kinds = [...new Set(drugs().map(({ kind }) => kind))]
-  const forChildren = childrensShelf.classes
-  const shelves = age < GROWN_UP ? [forChildren, kinds] : [kinds.filter((kind) => !forChildren.includes(kind))]
-  for (const shelf of shelves) {
-    const [best] = shelf
-      .map((kind) => ({ kind, place: placeIn(kind.words.split(' '), symptom) }))
-      .sort((one, other) => one.place - other.place)
-    if (best && best.place < Infinity) return best.kind
-  }
-  return drugs().find(({ family }) => family && placeIn(family.words, symptom) < Infinity)?.kind
-}
+const adultClasses = { classes: aisles.flatMap((aisle) => (aisle === childrensShelf ? [] : aisle.classes)) }
+
+/** The medicines that help: for a child those of the children's shelf, where it has any. */
+export const classFor = (symptom: string, age = GROWN_UP) =>
+  (age < GROWN_UP && naming(childrensShelf, symptom)) ||
+  naming(adultClasses, symptom) ||
+  drugs().find(({ family }) => family && complaintsOf(family).includes(symptom))?.kind
 
 export function firstAnswer({ patient, allergy, group, words }: Asked) {
   if (isDangerous(words)) return EMERGENCY

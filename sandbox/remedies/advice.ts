@@ -5,7 +5,7 @@ import { drugs, type Drug } from '../drugGuide/drugs'
 import type { World } from '../world'
 import type { Health } from './health'
 import { objectionTo } from './objection'
-import { symptomOf } from './symptoms'
+import { complaintsOf } from './symptoms'
 
 const MOST = 3
 const CHILD = 14
@@ -26,7 +26,7 @@ function namedBy({ name, aisle, family, needsPrescription }: Drug, age: number) 
 /** Of these medicines those that name the symptom as theirs, the best first. */
 const remedies = (suitable: Drug[], symptom: string) =>
   suitable
-    .map(({ family }) => ({ family: family!, place: family!.words.map(symptomOf).indexOf(symptom) }))
+    .map(({ family }) => ({ family: family!, place: complaintsOf(family!).indexOf(symptom) }))
     .filter(({ place }) => place >= 0)
     .sort((one, other) => one.place - other.place)
     .map(({ family }) => family)

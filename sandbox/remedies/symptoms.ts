@@ -1,3 +1,4 @@
+import type { Family } from '../catalogue/family'
 import { aisles } from '../drugGuide/data'
 import { drugs } from '../drugGuide/drugs'
 import { plain } from '../search/plain'
@@ -6,13 +7,16 @@ import { affirmed, deniable, placeOf } from './denial'
 /** A child's cough is a cough: whom it troubles is told by his age. */
 export const symptomOf = (words: string) => plain(words).replace(/宝宝|小孩|儿童|孩子/g, '')
 
+/** What a medicine helps against, the plainest first. */
+export const complaintsOf = ({ words, drug }: Family) => [...words, ...(drug?.eases ?? [])].map(symptomOf)
+
 /** What people look for medicines by, though it troubles nobody. */
 const HABITS = ['看电脑', '隐形眼镜', '急救', '膏药']
 
 function everydayWords() {
-  const ofClasses = aisles.flatMap(({ classes }) => classes.flatMap(({ words }) => words.split(' ')))
-  const ofGoods = drugs().flatMap(({ family }) => family?.words ?? [])
-  return new Set([...ofClasses, ...ofGoods].map(symptomOf).filter((word) => word.length > 1 && !HABITS.includes(word)))
+  const ofClasses = aisles.flatMap(({ classes }) => classes.flatMap(({ words }) => words.split(' ').map(symptomOf)))
+  const ofGoods = drugs().flatMap(({ family }) => (family ? complaintsOf(family) : []))
+  return new Set([...ofClasses, ...ofGoods].filter((word) => word.length > 1 && !HABITS.includes(word)))
 }
 
 /** Looser ways to say it, looked for in what the names have left. */
