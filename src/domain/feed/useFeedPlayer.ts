@@ -66,8 +66,9 @@ export function useFeedPlayer(kind: FeedKind, list: FeedList, { onFollow = () =>
       const wasLast = playback.k === last
       playback.scrolls(index)
       askForMore(index)
-      if (wasLast && index === last && list.loading) waitForMore()
-      else if (wasLast && kind.endsAtEachMove) sayEnd()
+      const wantsMore = wasLast && index === last && list.loading
+      waitForMore(wantsMore)
+      if (wasLast && !wantsMore && kind.endsAtEachMove) sayEnd()
       clearTimeout(gliding)
       gliding = setTimeout(drawAround, GLIDE)
     },
@@ -138,15 +139,16 @@ export function useFeedPlayer(kind: FeedKind, list: FeedList, { onFollow = () =>
     if (index >= list.rows.length - 2) void list.more()
   }
 
-  /** Somebody wants to go on while the next works are on their way. */
-  function waitForMore() {
-    stopWaiting()
-    stopWaiting = startWaiting()
+  let stopWaiting: (() => void) | undefined
+  /** Somebody wants to go on while the next works are on their way, until he turns back. */
+  function waitForMore(wantsMore: boolean) {
+    if (wantsMore) return void (stopWaiting ??= startWaiting())
+    stopWaiting?.()
+    stopWaiting = undefined
   }
-  let stopWaiting = () => {}
   watch(
     () => list.loading,
-    (isLoading) => isLoading || stopWaiting(),
+    (isLoading) => isLoading || waitForMore(false),
   )
 
   watch(
@@ -172,7 +174,7 @@ export function useFeedPlayer(kind: FeedKind, list: FeedList, { onFollow = () =>
   onHide(playback.hide)
   onScopeDispose(() => {
     playback.end()
-    stopWaiting()
+    waitForMore(false)
     clearTimeout(noticeTimer)
     clearTimeout(gliding)
   })
