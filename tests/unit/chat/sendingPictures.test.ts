@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { createPictureSending } from '@/domain/chat/sendingPictures'
+import { PhoneFailure } from '@/platform/failure'
 import { chooseImage } from '@/platform/media'
+import { notice } from '@/platform/notice'
 
 vi.mock('@/domain/permissions/permissionPromptFlow', async (original) => ({
   ...(await original<object>()),
@@ -43,4 +45,13 @@ test('pictures chosen while others are on their way follow them, and a message i
   answer(true)
   await vi.waitFor(() => expect(pictures.waiting.value).toEqual([]))
   expect(sent).toEqual([['on-server/a'], ['on-server/b'], ['on-server/b'], ['on-server/c']])
+})
+
+test.each([
+  ['camera', '相机'],
+  ['album', '相册存储'],
+] as const)('a refused %s says where to allow it', async (source, permission) => {
+  vi.mocked(chooseImage).mockRejectedValueOnce(new PhoneFailure('chooseImage:fail No Permission'))
+  await createPictureSending(async () => {})[source].start()
+  expect(notice.value?.title).toBe(`请在手机设置-隐私-权限管理中开启${permission}权限`)
 })
