@@ -127,18 +127,23 @@ test('two hasty taps order once', async ({ app }) => {
   expect(facts(newOrders(app))).toEqual([{ due: 75_20, paid: true }])
 })
 
-test('an order whose answer got lost is found again from another checkout, not placed again', async ({ app }) => {
-  const { page } = app
+/** Taps the pay button without ever hearing what came of it. */
+async function orderUnheard(app: PhoneApp, breakOff: (route: Route) => Promise<void>) {
   app.allowTrouble(/ERR_FAILED/)
   await app.launch(VITAMINS, { user: '林小满' })
   await expect(total(app)).toHaveText(/75\.20/)
-  await page.route('**/order/new-submit?*', async (route) => {
-    await route.fetch()
-    await route.abort()
-  })
+  await app.page.route('**/order/new-submit?*', breakOff, { times: 1 })
   await tap(app, '立即支付')
   await app.answer('请求失败', '确定')
-  await page.unroute('**/order/new-submit?*')
+}
+
+async function loseAnswer(route: Route) {
+  await route.fetch()
+  await route.abort()
+}
+
+test('an order whose answer got lost is found again from another checkout, not placed again', async ({ app }) => {
+  await orderUnheard(app, loseAnswer)
   await app.visit(bought(3001, 2, '&confirm_title=再次购买'))
   await expect(total(app)).toHaveText(/80\.20/)
   await tap(app, '立即支付')
@@ -147,23 +152,29 @@ test('an order whose answer got lost is found again from another checkout, not p
   expect(facts(newOrders(app))).toEqual([{ due: 75_20, paid: false }])
 })
 
-test('an order is placed once though the connection breaks while the server is still at work', async ({ app }) => {
-  const { page, sandbox } = app
-  app.allowTrouble(/ERR_FAILED/)
-  await app.launch(VITAMINS, { user: '林小满' })
+test('whoever has called off such an order in the list can order the same again', async ({ app }) => {
+  await orderUnheard(app, loseAnswer)
+  await app.visit(ORDERS)
+  await app.front.getByRole('article').first().getByRole('button', { name: '取消订单' }).click()
+  await app.answer('是否取消该订单', '是')
+  await expect(app.front.getByRole('article').first()).toContainText('已取消')
+  await app.visit(VITAMINS)
   await expect(total(app)).toHaveText(/75\.20/)
-  sandbox.levers.delay(api.order.new_submit, 8000, { once: true })
-  const breakOff = (route: Route) => {
+  await tap(app, '立即支付')
+  await app.settlePayment('paid')
+  await app.expectPage(ORDERS)
+  expect(facts(newOrders(app)).map(({ paid }) => paid)).toEqual([true, false])
+})
+
+test('an order is placed once though the connection breaks while the server is still at work', async ({ app }) => {
+  app.sandbox.levers.delay(api.order.new_submit, 8000, { once: true })
+  await orderUnheard(app, (route) => {
     void route.fetch()
     return route.abort()
-  }
-  await page.route('**/order/new-submit?*', breakOff, { times: 1 })
+  })
+  // Hasty taps are refused for three seconds.
+  await app.settle(3000)
   await tap(app, '立即支付')
-  await app.answer('请求失败', '确定')
-  await expect(async () => {
-    await tap(app, '立即支付')
-    await expect(page.getByLabel('支付金额')).toHaveText('¥75.20', { timeout: 500 })
-  }).toPass()
   await app.settlePayment('paid')
   await app.expectPage(ORDERS)
   await expect.poll(() => submits(app).map(({ ms }) => ms > 0)).toEqual([true, true])
