@@ -1,4 +1,4 @@
-import type { AttrCombination } from '@contract/records/goods'
+import type { AttrCombination, ChosenAttr } from '@contract/records/goods'
 import type { Id } from '@contract/records/id'
 import { sameId } from '@/utils/sameId'
 import type { AttrSheet } from './attrSheet'
@@ -24,6 +24,14 @@ export function singleAttr(sheet: AttrSheet) {
   for (const group of groupsToChoose(sheet)) {
     for (const value of group.attr_list) value.checked = value.attr_num_0 = false
     attrClick(sheet, group.attr_group_id, group.attr_list[0].attr_id)
+  }
+}
+
+/** Goods that come anew keep what has been chosen of them. */
+export function chooseAgain(sheet: AttrSheet, chosen: ChosenAttr[]) {
+  for (const { attr_group_id, attr_id } of chosen) {
+    const group = sheet.attr_group.find((group) => sameId(group.attr_group_id, attr_group_id))
+    if (group?.attr_list.some((value) => sameId(value.attr_id, attr_id))) attrClick(sheet, attr_group_id, attr_id)
   }
 }
 

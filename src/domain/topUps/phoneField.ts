@@ -27,6 +27,8 @@ export function createPhoneField() {
       field.errorTip = !isTopUpNumber(number)
     },
     handleInput(text: string) {
+      // One digit too many goes, not the last: somebody is correcting his number.
+      if (field.number.length === FULL && bareNumber(text).length > FULL) return
       const number = typedPhone(text)
       field.telPhone = number
       if (!number) field.operator = ''

@@ -4,6 +4,7 @@ import { findGoods } from '@sandbox/catalogue/goods'
 import { goodsRecord } from '@sandbox/catalogue/record'
 import { World } from '@sandbox/world'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { SubmitType } from '@/domain/goods/attrSheet'
 import { toaskDoctor } from '@/domain/goods/page/consult'
 import { createGoodsCoupons } from '@/domain/goods/page/goodsCoupons'
 import { createGoodsSheet } from '@/domain/goods/page/goodsSheet'
@@ -54,6 +55,13 @@ beforeEach(() => {
   return () => vi.useRealTimers()
 })
 
+test('goods that only a code buys lead to the codes', () => {
+  const choice = createGoodsSheet({ id: '1001' })
+  choice.fill(record(1001, { is_f_goods: 1 }))
+  choice.showShadowFun(SubmitType.BuyNow)
+  expect([page.opened, choice.sheet.showShadow]).toEqual([['/promotion/new_features/convert/convert'], false])
+})
+
 type Sheet = ReturnType<typeof createGoodsSheet>
 const plus = (sheet: Sheet) => sheet.modifyNum('1')
 const type = (text: string) => (sheet: Sheet) => sheet.goodsBuyNum(text)
@@ -77,7 +85,7 @@ test.each<[string, Record<string, string>, number, (sheet: Sheet) => unknown, nu
   expect([choice.sheet.goods_buy_num, notice.value?.title]).toEqual([quantity, toast])
 })
 
-test('the sheet stays closed for a price on request, and a new record begins with the first values', () => {
+test('the sheet stays closed for a price on request, and a new record begins with the first values unless the buyer is choosing', () => {
   const choice = createGoodsSheet({ id: '5023' })
   choice.fill(record(5023))
   choice.showShadowFun(1)
@@ -89,9 +97,11 @@ test('the sheet stays closed for a price on request, and a new record begins wit
   choice.showShadowFun(2, true)
   expect(choice.sheet).toMatchObject({ showShadow: true, recipeBtn: false, goods_attr_name: '5mg×28片' })
   choice.fill(record(2001))
-  expect(choice.sheet).toMatchObject({ goods_attr_name: '5mg×7片', goods_buy_num: 2, result_price: '25.60', isOTC: '处方药' })
+  expect(choice.sheet.goods_attr_name).toBe('5mg×28片')
   choice.showShadowFun(2, true)
   expect(choice.sheet).toMatchObject({ showShadow: false, recipeBtn: true })
+  choice.fill(record(2001))
+  expect(choice.sheet).toMatchObject({ goods_attr_name: '5mg×7片', goods_buy_num: 2, result_price: '25.60', isOTC: '处方药' })
 })
 
 const offered = (taken: number[]) => taken.map((is_receive, id) => ({ id, mch_id: 0, is_receive }) as OfferedCoupon)

@@ -2,6 +2,7 @@ import type { PhoneChargeCoupon } from '@contract/records/payment'
 import type { RechargeItem, RechargeLists } from '@contract/records/topUps'
 import { topUpPrice } from '@contract/wire/topUpPrice'
 import { cheapestFor, firstUsable, hasOffer, offerText, specialPrice } from '@/domain/topUps/phoneAmounts'
+import { createPhoneField } from '@/domain/topUps/phoneField'
 import { groupedNumber, isTopUpNumber, operatorOf } from '@/domain/topUps/phoneOperators'
 import { preselectPayType } from '@/domain/topUps/preselectPayType'
 import { expect, it } from 'vitest'
@@ -18,6 +19,14 @@ it.each([
   ['1380013800', '未知号码', false],
 ])('%s belongs to %s', (number, operator, isValid) => {
   expect([operatorOf(number), isTopUpNumber(number)]).toEqual([operator, isValid])
+})
+
+it('leaves out a digit too many, and stays open for the one to be corrected', () => {
+  const field = createPhoneField()
+  field.handleInput('13800138000')
+  field.onFocus = true
+  field.handleInput('139800138000')
+  expect([field.number, field.onFocus]).toEqual(['13800138000', true])
 })
 
 it('groups a whole number only', () => {

@@ -1,11 +1,11 @@
 import type { GoodsRecord } from '@contract/records/goodsRecord'
 import { computed } from 'vue'
-import type { PageOptions } from '@/platform/pages'
+import { navigateTo, type PageOptions } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
-import { createAttrSheet, type SubmitType } from '../attrSheet'
+import { createAttrSheet, SubmitType } from '../attrSheet'
 import { modifyNum } from '../buyQuantity'
-import { attrClick, singleAttr } from '../chooseAttr'
+import { attrClick, chooseAgain, chosenAttrs, singleAttr } from '../chooseAttr'
 import { discounts, noPrices, type GoodsPrices } from '../goodsPrices'
 import { combinationsOf } from '../quickBuy'
 import { goodsSubmit, showShadowFun } from '../sheetSubmit'
@@ -32,8 +32,9 @@ export function createGoodsSheet({ id = '', card_secret = '', is_have_postage = 
     /** Nobody can change the quantity. */
     isFixed,
 
-    /** Begins with the first values; the quantity stays. */
+    /** Begins with the first values, unless the buyer is choosing; the quantity stays. */
     fill(loaded: GoodsRecord) {
+      const chosen = sheet.showShadow ? chosenAttrs(sheet) : []
       goods = loaded
       Object.assign(sheet, {
         goods,
@@ -47,12 +48,15 @@ export function createGoodsSheet({ id = '', card_secret = '', is_have_postage = 
       })
       sheet.limit_buy_num = sheet.card_secret ? 1 : ''
       singleAttr(sheet)
+      chooseAgain(sheet, chosen)
       reckon()
     },
 
     /** Without a type it only opens or closes; with one it submits when the sheet is open already. */
     showShadowFun(type?: SubmitType, recipebtn = false) {
       if (isSet(goods?.is_negotiable)) return void showToast({ title: '面议商品不可直接购买' })
+      const needsCode = isSet(goods?.is_f_goods) && !sheet.f_code_id
+      if (type === SubmitType.BuyNow && needsCode) return void navigateTo('/promotion/new_features/convert/convert')
       showShadowFun(sheet, type)
       sheet.recipeBtn = !(recipebtn && sheet.showShadow)
     },

@@ -5,7 +5,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { tell } from '@/utils/tell'
 import { createAttrSheet } from '../attrSheet'
-import { attrClick, groupsToChoose, namedAttrs, singleAttr } from '../chooseAttr'
+import { attrClick, chooseAgain, groupsToChoose, namedAttrs, singleAttr } from '../chooseAttr'
 import { combinationsOf } from '../quickBuy'
 import { quantityIn } from '../typedQuantity'
 
@@ -51,7 +51,6 @@ export function createOfferSheet<Answer extends Reply>({ ask, read, limit, prese
     /** Nobody can type the quantity. */
     isFixed: computed(() => Number(sheet.vr_type) === 1),
 
-    /** Goods that come anew keep what has been chosen of them. */
     fill({ attr, attr_group_list, vr_type = 0 }: OfferedKinds) {
       const chosen = namedAttrs(sheet)
       const before = chosenIds()
@@ -59,10 +58,7 @@ export function createOfferSheet<Answer extends Reply>({ ask, read, limit, prese
       Object.assign(sheet, { attr: combinations, attr_group: attr_group_list, vr_type })
       Object.assign(sheet, { goods_attr_info: {}, goods_attr_name: '', check_attr_length: 0 })
       if (preselects) singleAttr(sheet)
-      for (const { attr_group_id, attr_id } of chosen) {
-        const group = attr_group_list.find((group) => group.attr_group_id === attr_group_id)
-        if (group?.attr_list.some((value) => value.attr_id === attr_id)) attrClick(sheet, attr_group_id, attr_id)
-      }
+      chooseAgain(sheet, chosen)
       if (chosenIds() !== before) forget()
       if (sheet.showShadow) void choice.look()
     },
