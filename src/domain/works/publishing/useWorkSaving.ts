@@ -36,6 +36,7 @@ export function useWorkSaving(draft: WorkDraft, editedId?: string) {
   let id: string | number | undefined = editedId
   let unanswered: SentWork | undefined
   onOtherUser(() => {
+    callOff()
     id = editedId
     unanswered = undefined
   })
