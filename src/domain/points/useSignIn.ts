@@ -7,9 +7,12 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { onShow } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { startWaiting } from '@/platform/waiting'
 import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { daysIn, monthBeside, monthName, weekdayOf } from './calendar'
+
+const monthOf = (day: string) => day.slice(0, 'yyyy-mm'.length)
 
 const weeks = ['日', '一', '二', '三', '四', '五', '六'].map((day) => ({ day }))
 
@@ -17,21 +20,25 @@ const weeks = ['日', '一', '二', '三', '四', '五', '六'].map((day) => ({ 
 export function useSignIn() {
   /** Such as 2026-01; empty until the shop has told which one it is. */
   const month = ref('')
+  /** The calendar keeps the month that it knows until this one has come. */
+  let wanted = ''
   const currentDay = ref('')
   let shopDay = ''
   const modal = shallowReactive({ register_rule: false, result: undefined as SignedIn | undefined })
 
   const record = createLoader({
-    ask: () => getData(apiTable.integralmall.explain, 'GET', { month: month.value }),
-    onRecord: ({ today }) => void (today === shopDay || beginDay(today)),
+    ask: () => getData(apiTable.integralmall.explain, 'GET', { month: wanted }),
+    onRecord({ today }) {
+      month.value = wanted || monthOf(today)
+      if (today !== shopDay) beginDay(today)
+    },
   })
 
   /** A page that stays open overnight moves on with the shop's calendar. */
   function beginDay(today: string) {
-    const asked = month.value
     currentDay.value = shopDay = today
-    month.value = today.slice(0, 'yyyy-mm'.length)
-    if (asked && asked !== month.value) void record.load()
+    wanted = monthOf(today)
+    if (month.value !== wanted) void record.load()
   }
 
   onShow(() => void record.load())
@@ -60,9 +67,11 @@ export function useSignIn() {
     }),
     register_ruleFun: () => void Object.assign(modal, { register_rule: true, result: undefined }),
     hideModal: () => void (modal.register_rule = false),
-    doDay(key: 'left' | 'right') {
-      month.value = monthBeside(month.value, key === 'left' ? -1 : 1)
-      void record.load()
+    async doDay(key: 'left' | 'right') {
+      wanted = monthBeside(wanted, key === 'left' ? -1 : 1)
+      const stopWaiting = startWaiting()
+      if ((await record.load()) === 'failed') wanted = month.value
+      stopWaiting()
     },
     selectDay: (day: string) => void (currentDay.value = day),
     isBonus: computed(() => isSet(modal.result?.jiangli)),
