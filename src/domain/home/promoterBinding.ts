@@ -1,4 +1,6 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { shallowReactive, watch } from 'vue'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -44,10 +46,11 @@ export function createPromoterBinding(onBound: () => void) {
     if (!followed) return void (state.showRemindModal = false)
     waiting = undefined
     settled = tieOf(followed.distributionInfo)
-    const reply = await unlessLost(getData(apiTable.distribution.bind_user, 'POST', followed.distributionInfo))
+    const binding = getData(apiTable.distribution.bind_user, 'POST', followed.distributionInfo)
+    const reply = await answerToTap(binding, { showsAtOnce: true })
     state.showRemindModal = false
     if (reply?.code === 0) onBound()
-    if (reply) return
+    if (reply && reply.code !== LOGIN_ENDED) return
     waiting ??= followed
     settled = ''
   }
