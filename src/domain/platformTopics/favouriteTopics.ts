@@ -27,7 +27,7 @@ export async function markTopic(id: number, isOn: boolean) {
 }
 
 const turnOver = oneAtATimeEach(async (id: number, isOn: boolean) => {
-  const reply = await answerToTap(markTopic(id, isOn), { showsAtOnce: true })
+  const reply = await answerToTap(markTopic(id, isOn))
   if (reply?.code === 0) void showToast({ title: reply.msg ?? '' })
 })
 

@@ -24,7 +24,7 @@ export const changFollow = oneAtATime(async (shop: Shop) => {
   if (!clickLogin()) return
   const follows = !isFollowed(shop)
   const endpoint = follows ? apiTable.shop.shop_follow : apiTable.shop.un_follow
-  const reply = await answerToTap(getData(endpoint, 'POST', { mch_id: shop.id }), { showsAtOnce: true })
+  const reply = await answerToTap(getData(endpoint, 'POST', { mch_id: shop.id }))
   if (reply?.code === 0) changed.set(keyOf(shop), follows)
   else if (reply) void showToast({ title: reply.msg ?? '' })
 })

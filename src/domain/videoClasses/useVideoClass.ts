@@ -38,7 +38,7 @@ export function useVideoClass(video_class_id: Id | undefined) {
 
   const collect = oneAtATime(async () => {
     const isWanted = !isCollected.value
-    const reply = await answerToTap(collectClass(video_class_id, isWanted), { showsAtOnce: true })
+    const reply = await answerToTap(collectClass(video_class_id, isWanted))
     if (reply?.code !== 0) return
     isCollected.value = isWanted
     void showToast({ title: reply.msg ?? '' })

@@ -25,7 +25,7 @@ const turnOver = oneAtATimeEach(async (_key: string, kind: Kind, work: ToldWork)
   if (!facts.isSure(work.id, 'isOn') && !(await lookAtWork(work.id))) return
   if (!!of(work).isOn === isWanted) return
 
-  const reply = await answerToTap(getData(address, 'GET', { article_id: work.id }), { showsAtOnce: true })
+  const reply = await answerToTap(getData(address, 'GET', { article_id: work.id }))
   if (!reply) facts.doubt(work.id, 'isOn')
   if (reply?.code !== 0) return
   const { isOn, count } = of(work)

@@ -47,7 +47,7 @@ export async function getAttention(author: Author) {
 const turnOver = oneAtATimeEach(async (id: number, author: Author, isWanted: boolean, onChange: () => void) => {
   if (!relations.isSure(id, 'type') && !(await getAttention(author))) return
   if (isFollowed(relationTo(id)) === isWanted) return onChange()
-  const reply = await answerToTap(getData(apiTable.health.set_attention, 'POST', fieldsOf(author)), { showsAtOnce: true })
+  const reply = await answerToTap(getData(apiTable.health.set_attention, 'POST', fieldsOf(author)))
   if (!reply) relations.doubt(id, 'type')
   if (reply?.code !== 0) return
   relations.change(id, { type: reply.type })

@@ -13,7 +13,7 @@ export function createFavourite(goods_id: number | string) {
     const wanted = !is_favorite.value
     const { favorite_add, favorite_remove } = apiTable.user
     const request = getData_silent(wanted ? favorite_add : favorite_remove, 'POST', { goods_id })
-    const reply = await answerToTap(request, { showsAtOnce: true })
+    const reply = await answerToTap(request)
     if (reply?.code !== 0) return
     void showToast({ title: wanted ? '收藏成功' : '取消收藏成功' })
     is_favorite.value = wanted

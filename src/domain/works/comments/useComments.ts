@@ -108,7 +108,7 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
     if (inDoubt.has(id) && !(await lookAt(item, thread))) return
     inDoubt.delete(id)
     if (item.like_status === wanted) return
-    const reply = await answerToTap(getData(comment_like_switch, 'GET', { comment_id: id }), { showsAtOnce: true })
+    const reply = await answerToTap(getData(comment_like_switch, 'GET', { comment_id: id }))
     if (!reply) inDoubt.add(id)
     if (reply?.code !== 0) return
     item.like_num = counted(item.like_num, wanted === 1 ? 1 : -1)!
