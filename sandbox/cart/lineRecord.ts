@@ -57,7 +57,7 @@ export function lineRecord(buyer: Buyer, line: CartLine, priced: PricedArticle[]
     disabled: line.num > most,
     full_name: runningReductions(world, articles[0])[0]?.name ?? '',
     source: goods[0].channel ? sources[goods[0].channel] : 0,
-    gift_goods: goods.flatMap((one) => giftsWith(world, one, line.num)),
+    gift_goods: giftsWith(world, articles).flat(),
     is_gift_card_goods: goods.every(takesGiftCard) ? 1 : 0,
     is_control_goods: goods.some(({ family }) => family.drug?.mark === 'rx') ? 1 : 0,
     discount_price: reducedPrice(line, priced),

@@ -1,3 +1,4 @@
+import type { CartGift } from '../../contract/records/cart'
 import type { CheckoutCoupon, CheckoutGroup, CheckoutLine } from '../../contract/records/checkout'
 import type { OwnedCoupon } from '../coupons/wallet'
 import { dayOf } from '../days'
@@ -24,7 +25,7 @@ function sourceOf({ line, set, markup, goods, variant }: PricedArticle) {
   return { attr: variant.attrs }
 }
 
-const checkoutLine = (world: World, article: PricedArticle): CheckoutLine => ({
+const checkoutLine = (article: PricedArticle, gift_goods: CartGift[]): CheckoutLine => ({
   ...sourceOf(article),
   goods_id: article.goods.id,
   goods_pic: article.variant.picture,
@@ -35,7 +36,7 @@ const checkoutLine = (world: World, article: PricedArticle): CheckoutLine => ({
   give: earnedPoints(article),
   is_gift_card_goods: takesGiftCard(article.goods) ? 1 : 0,
   is_markup: article.markup ? 1 : 0,
-  gift_goods: article.markup ? [] : giftsWith(world, article.goods, article.num),
+  gift_goods,
 })
 
 /** The checkout names the amount even where the coupon itself names a rate. */
@@ -53,11 +54,12 @@ export const checkoutCoupon = (coupon: OwnedCoupon, cut: number, isUsed: boolean
 
 export function groupRecord(world: World, part: OrderPart, place: Point | undefined): CheckoutGroup {
   const { seller, articles, reduction, coupons, coupon, sendType } = part
+  const gifts = giftsWith(world, articles)
   const total = (amount: (article: PricedArticle) => number) => sumOf(articles.map(amount))
   return {
     ...sellerSign(world, seller),
     mch_id: seller,
-    goods_list: articles.map((article) => checkoutLine(world, article)),
+    goods_list: articles.map((article, i) => checkoutLine(article, gifts[i]!)),
     send_type: sendType,
     shop_list: sendType === SendType.DeliveryOnly ? [] : nearStores(place),
     express_price: yuan(part.freight),

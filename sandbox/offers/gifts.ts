@@ -1,9 +1,11 @@
 import type { CartGift } from '../../contract/records/cart'
 import type { GoodsGift } from '../../contract/records/giftGoods'
+import type { Id } from '../../contract/records/id'
 import { findGoods, type Goods } from '../catalogue/goods'
 import { stockOf, takeStock } from '../catalogue/shelves'
 import { yuan } from '../money'
 import type { OrderLine } from '../orders/order'
+import type { Article } from '../pricing/articles'
 import type { World } from '../world'
 import { giftGoods } from './data'
 
@@ -18,13 +20,18 @@ export function giftsOf(world: World, { id }: Goods): GoodsGift[] {
   return gift ? [{ id: gift.id, name: gift.title, cover_pic: gift.pictures[0], goods_num: giftsLeft(world, gift) }] : []
 }
 
-/** What comes free with so many pieces of it, while there is any left. */
-export function giftsWith(world: World, goods: Goods, num: number): CartGift[] {
-  return giftsOf(world, goods).flatMap(({ goods_num, ...gift }) => {
-    const given = Math.min(num, Number(goods_num))
-    const original_price = yuan(findGoods(Number(gift.id))!.variants[0].price)
-    return given ? [{ ...gift, price: yuan(0), original_price, goods_num: given }] : []
-  })
+/** What comes free with each of these, one after the other, while there is any left. Offers bring nothing along. */
+export function giftsWith(world: World, articles: Pick<Article, 'goods' | 'num' | 'markup' | 'isPromotion'>[]): CartGift[][] {
+  const given = new Map<Id, number>()
+  return articles.map(({ goods, num, markup, isPromotion }) =>
+    (markup || isPromotion ? [] : giftsOf(world, goods)).flatMap(({ goods_num: stock, ...gift }) => {
+      const before = given.get(gift.id) ?? 0
+      const goods_num = Math.min(num, Number(stock) - before)
+      given.set(gift.id, before + goods_num)
+      const original_price = yuan(findGoods(Number(gift.id))!.variants[0].price)
+      return goods_num ? [{ ...gift, price: yuan(0), original_price, goods_num }] : []
+    }),
+  )
 }
 
 /** A `sign` of -1 puts them back. */

@@ -1,3 +1,4 @@
+import type { CartGift } from '../../contract/records/cart'
 import { earnedPoints } from '../checkout/groupRecord'
 import { isRecipe, type OrderPart } from '../checkout/orderPrice'
 import { topUpReward } from '../coupons/data'
@@ -16,7 +17,7 @@ type OrderWishes = Pick<
 > &
   Partial<Pick<Order, 'kind' | 'offer'>>
 
-const orderLine = (world: World, id: number, article: PricedArticle): OrderLine => ({
+const orderLine = (id: number, article: PricedArticle, gifts: CartGift[]): OrderLine => ({
   id,
   goods: article.goods,
   variant: article.variant,
@@ -24,7 +25,7 @@ const orderLine = (world: World, id: number, article: PricedArticle): OrderLine 
   price: article.sum - article.offerCut - article.fullCut,
   fullCut: article.fullCut,
   isMarkup: !!article.markup,
-  gifts: article.markup || article.isPromotion ? [] : giftsWith(world, article.goods, article.num),
+  gifts,
   points: earnedPoints(article),
 })
 
@@ -37,6 +38,7 @@ export function openOrder(
   { id, placedAt } = { id: world.nextId(), placedAt: world.now() },
 ): Order {
   const { seller, articles, coupon, freight } = part
+  const gifts = giftsWith(world, articles)
   return {
     kind: 'shop',
     ...share,
@@ -45,7 +47,7 @@ export function openOrder(
     no: dayOf(placedAt).replaceAll('-', '') + String(id).padStart(8, '0'),
     seller,
     placedAt,
-    lines: articles.map((article, i) => orderLine(world, id * 100 + i, article)),
+    lines: articles.map((article, i) => orderLine(id * 100 + i, article, gifts[i]!)),
     freight,
     coupon: coupon && { id: coupon.user_coupon_id, cut: sumOf(articles.map(({ couponCut }) => couponCut)) },
     prescription: articles.some(isRecipe) ? wishes.prescription : undefined,

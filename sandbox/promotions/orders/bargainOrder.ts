@@ -48,7 +48,7 @@ export function previewBargain(call: UserCall): SubmitPreview {
     mch_list: record.mch_list.map((part) => ({
       ...part,
       is_invoice: 0,
-      goods_list: part.goods_list.map((line) => ({ ...line, bargain_order_id: bargain.id, is_gift_card_goods: 0, gift_goods: [] })),
+      goods_list: part.goods_list.map((line) => ({ ...line, bargain_order_id: bargain.id, is_gift_card_goods: 0 })),
     })),
     pay_type_list: payAloneTypes,
     card_confirm_is_use: 0,
