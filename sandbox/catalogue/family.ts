@@ -22,6 +22,7 @@ export type Condition =
   | '高血压'
   | '糖尿病'
   | '哮喘'
+  | '甲亢'
   | '青光眼'
   | '前列腺增生'
   | '肠梗阻'
@@ -44,7 +45,7 @@ export interface Drug extends Forbidding {
   component: string
   /** What else people call the complaints that it helps against, beside its family's words. */
   eases?: string[]
-  /** In years: from which age on, and below which, it may be named; anybody's when missing. */
+  /** In years: from which age on, and below which, it may be named; for children only where this says so, or their own shelf. */
   ages?: [from: number, below: number]
   taboo?: string
   effects?: string

@@ -10,8 +10,7 @@ export function checkPrescription(patient: Patient, medicines: Article[]) {
   if (isDangerous(patient.symptom)) refuse('主诉提示可能有危险，请马上拨打120。如已就医，请修改用药人的主诉。')
   const health = healthOf(patient)
   for (const { goods } of medicines) {
-    const { name, drug } = goods.family
-    const objection = drug && objectionTo(drug, health)
-    if (objection) refuse(`${name}不适合${patient.name}（${objection}），请更换药品，或先问医生。`)
+    const objection = objectionTo(goods.family, health)
+    if (objection) refuse(`${goods.family.name}不适合${patient.name}（${objection}），请更换药品，或先问医生。`)
   }
 }

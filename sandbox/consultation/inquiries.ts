@@ -57,7 +57,17 @@ export const isEnded = (world: World, { startedAt, endedAt = startedAt + OPEN_TI
 
 export const heardOf = (world: World, { said }: Inquiry) => said.filter(({ at }) => at <= world.now())
 
-function take(inquiry: Inquiry, { says, prescribed, ends }: DoctorTurn, at: number) {
+const HANDED_OVER = ['stampPass', 'recommandMedicine']
+
+/** Nobody buys any more what was handed over. */
+function revoke(inquiry: Inquiry, at: number) {
+  inquiry.said = inquiry.said.filter(({ card }) => !card || !HANDED_OVER.includes(card.childType))
+  inquiry.said.push({ by: 'doctor', at, text: '之前的处方已作废，那些药请不要再用。' })
+  inquiry.prescribed = inquiry.orderId = undefined
+}
+
+function take(inquiry: Inquiry, { says, prescribed, ends, revokes }: DoctorTurn, at: number) {
+  if (revokes && inquiry.prescribed) revoke(inquiry, at + THINKING)
   says.forEach((one, i) => {
     const content = typeof one === 'string' ? { text: one } : { card: one }
     inquiry.said.push({ by: 'doctor', at: at + THINKING + i * WRITING, ...content })
@@ -78,7 +88,7 @@ export function say(world: World, inquiry: Inquiry, text: string, at = world.now
   const isAdvised = inquiry.said.some(({ card }) => card?.childType === 'inquirySummary')
   inquiry.said.push({ by: 'user', at, text })
   const told = inquiry.said.flatMap((said) => (said.by === 'user' && said.text) || [])
-  take(inquiry, replyTo(world, inquiry.patient, told, isAdvised), at)
+  take(inquiry, replyTo(world, inquiry.patient, told, isAdvised, inquiry.prescribed?.goods), at)
 }
 
 export function end(inquiry: Inquiry, at: number) {

@@ -3,6 +3,7 @@ import { aisles } from '../drugGuide/data'
 import { children as childrensShelf } from '../drugGuide/data/children'
 import type { DrugAisle } from '../drugGuide/data/drugClass'
 import { drugs } from '../drugGuide/drugs'
+import { conditionsIn, isExpecting } from '../remedies/conditions'
 import { isDangerous } from '../remedies/danger'
 import { complaintsOf, symptomOf, symptomsIn } from '../remedies/symptoms'
 
@@ -16,6 +17,13 @@ export interface Asked {
 
 const GROWN_UP = 14
 export const EMERGENCY = '您描述的情况可能有危险，请不要等待线上回复，马上拨打120或去最近的急诊。'
+
+export const FEVERISH_BABY = '一岁以下的宝宝发烧，请马上带去医院，不要自行喂退烧药；三个月以下或精神差，请直接去急诊。'
+
+/** `age`: in years. */
+export const isFeverishBaby = (age: number, symptoms: string[]) => age < 1 && symptoms.some((symptom) => /烧|发热/.test(symptom))
+
+const TOGETHER = /一起|一块|同时|同服|混着/
 
 /** Of some classes the one that names the symptom first. */
 const naming = ({ classes }: Pick<DrugAisle, 'classes'>, symptom: string) =>
@@ -36,21 +44,28 @@ export function firstAnswer({ patient, allergy, group, words }: Asked) {
   if (isDangerous(words)) return EMERGENCY
   const symptoms = symptomsIn(words)
   const kind = symptoms[0] && classFor(symptoms[0], patient.age)
+  if (isFeverishBaby(patient.age, symptoms)) return FEVERISH_BABY
   const greeting = `您好，${patient.name}的情况我看到了。`
   if (!kind) return `${greeting}请再告诉我：症状从什么时候开始，有没有发热，用过哪些药？也可以拍照发给我。`
   const isHealthy = /^(无|没有)/
+  const expects = conditionsIn(`${group}，${words}`).some(isExpecting)
+  const isDelicate = expects || !isHealthy.test(group)
+  const first = isDelicate ? '要先让医生当面评估，再决定用什么药。' : `可以先考虑${kind.name}一类的药。${kind.care}`
   return [
-    `${greeting}“${symptoms.join('、')}”可以先考虑${kind.name}一类的药。${kind.care}`,
+    `${greeting}“${symptoms.join('、')}”${first}`,
     patient.age < GROWN_UP && `孩子用药：${kind.children}`,
-    !isHealthy.test(group) && `您提到${group}，请让医生当面评估后再用药。${/孕|哺乳/.test(group) ? kind.mothers : kind.taboo}`,
+    TOGETHER.test(words) && kind.mixing,
+    isDelicate && (expects ? kind.mothers : kind.taboo),
     !isHealthy.test(allergy) && `您提到对${allergy}过敏，买药前请核对成份。`,
   ]
     .filter(Boolean)
     .join('\n')
 }
 
-/** `isInDanger`: a danger sign was told before; no other advice follows one. */
-export function answerTo(items: QuestionItem[], isInDanger: boolean) {
+const ASKS = /[吗呢？?]|怎么|几[天次片粒]|多久|能不能|可不可以/
+
+/** `complaint`: what he has asked about first. `isInDanger`: a danger sign was told before; no other advice follows one. */
+export function answerTo(items: QuestionItem[], complaint: string, isInDanger = false) {
   const words = items.map(({ text = '' }) => text).join('，')
   if (isInDanger || isDangerous(words)) return EMERGENCY
   if (items.some(({ type }) => type === 'image')) return '图片收到了。请再说说这个情况持续多久，有没有加重？'
@@ -58,5 +73,8 @@ export function answerTo(items: QuestionItem[], isInDanger: boolean) {
   const [symptom] = symptomsIn(words)
   const kind = symptom && classFor(symptom)
   if (kind) return `关于“${symptom}”：${kind.care}`
+  const [first] = symptomsIn(complaint)
+  const known = first && ASKS.test(words) && classFor(first)
+  if (known) return `吃药前请先看清：${known.taboo}${known.care}还有疑问，请带上药盒当面问医生或药师。`
   return '明白了。按刚才的建议先观察两到三天，多休息、多喝水；如果加重或出现高热，请到医院面诊。'
 }

@@ -81,7 +81,7 @@ export function goOn(world: World, question: Question, items: QuestionItem[]) {
   if (isClosed(world, question)) refuse('问题已关闭，请重新提问')
   const at = world.now()
   const isInDanger = question.said.some(({ from, items }) => from === 'p' && items.some((item) => isDangerous(item.text ?? '')))
-  question.said.push({ from: 'p', at, items }, { from: 'd', at: at + THINKING, items: text(answerTo(items, isInDanger)) })
+  question.said.push({ from: 'p', at, items }, { from: 'd', at: at + THINKING, items: text(answerTo(items, wordsOf(question), isInDanger)) })
 }
 
 export function detailOf(world: World, question: Question): DoctorQuestion {

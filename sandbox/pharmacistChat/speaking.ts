@@ -43,7 +43,7 @@ function recommended(world: World, goods: Goods): RecommendedGoods {
 }
 
 export function recommend(world: World, talk: Conversation, list: Goods[]) {
-  talk.notes.recommended = list
+  talk.notes.recommended = list.filter(({ family }) => family.drug)
   speak(world, talk, ChatKind.Goods, list.map((goods) => recommended(world, goods)))
 }
 

@@ -15,11 +15,11 @@ const divisible = /口服溶液|混悬液|咀嚼片|散$/
 
 /** Who may name a medicine for somebody of this age: anybody, a doctor alone, or nobody. */
 function namedBy({ name, aisle, family, needsPrescription }: Drug, age: number) {
-  const [from, below] = family?.drug?.ages ?? [0, Infinity]
-  if (age < from || age >= below) return undefined
+  const ages = family?.drug?.ages
+  if (ages && (age < ages[0] || age >= ages[1])) return undefined
   const isForChildren = forChildren.test(aisle.name)
   if (age >= CHILD) return isForChildren ? undefined : needsPrescription ? 'doctor' : 'anybody'
-  if (isForChildren && !needsPrescription) return 'anybody'
+  if ((isForChildren || ages) && !needsPrescription) return 'anybody'
   return divisible.test(name) ? 'doctor' : undefined
 }
 
@@ -46,8 +46,8 @@ export function adviceFor(
   by: 'anybody' | 'doctor' = 'anybody',
 ): Goods[] {
   const suitable = drugs().filter((drug) => {
-    const facts = drug.family?.drug
-    return facts && namedBy(drug, age) === by && !objectionTo(facts, health)
+    const { family } = drug
+    return family && namedBy(drug, age) === by && !objectionTo(family, health)
   })
   const onSale = goodsOnSale(world).filter(({ variants }) => variants.some((variant) => stockOf(world, variant)))
   const goods = symptoms

@@ -8,9 +8,9 @@ const NAMED = new RegExp(`(?<!不|没|没有|未)对([^，。,;；]{1,12}?)[都�
 const NONE = new RegExp(`(没有?|无|不)对?(任何|什么|其他|别的|已知|发现|药物?|食物|类|${MEDICINES})*过敏史?|过敏.{0,2}(没有|无)`)
 const SOME = /(?<!没)有(药物过敏|过敏史)|对(很多|好多|几种|一些|有些)?药物?过敏/
 
-/** Alone between two commas. */
-const clause = (words: string) => new RegExp(`(?:^|[，。,;；\\s])(${words})(?=$|[，。,;；\\s])`)
-const BARE_NO = clause('都?没有|没|无|否|不')
+/** Alone between two commas, or beside the age: 30没有. */
+const clause = (words: string) => new RegExp(`(?:^|[，。,;；\\s\\d岁])(${words})(?=$|[，。,;；！!\\s\\d])`)
+const BARE_NO = clause('(应该|好像|目前|暂时|什么|都)*(没有?|无|否|不)[的了啊哦呢吧呀哈]*')
 const BARE_YES = clause('有的?')
 const BARE_NAME = clause(LISTED)
 

@@ -73,6 +73,7 @@ export const prescriptions: Family[] = [
     points: ['肠溶包衣', '减少刺激', '小剂量长期'],
     drug: orally('一日1次，餐前服用', '一次1片', {
       component: '阿司匹林',
+      eases: ['脑梗', '预防血栓'],
       notFor: ['怀孕或备孕', '胃溃疡', '出血'],
       relatives: salicylates,
       taboo: '活动性消化道溃疡、出血体质者禁用',

@@ -12,11 +12,11 @@ export const ibuprofen: Forbidding = {
 
 export const paracetamol = {
   notFor: ['肝病', '肾病', '已服退热止痛药', '饮酒'],
-  relatives: ['扑热息痛', ...painkillers],
+  relatives: ['扑热息痛', '感冒灵', '感冒药', ...painkillers],
 } satisfies Forbidding
 
 /** Paracetamol against a cold, with something that makes tired. */
 export const coldMixture: Forbidding = {
-  notFor: [...paracetamol.notFor, '怀孕或备孕', '哺乳', '青光眼', '前列腺增生'],
-  relatives: [...paracetamol.relatives, '感冒药', '扑尔敏'],
+  notFor: [...paracetamol.notFor, '怀孕或备孕', '哺乳', '心脏病', '高血压', '甲亢', '青光眼', '前列腺增生'],
+  relatives: [...paracetamol.relatives, '扑尔敏'],
 }

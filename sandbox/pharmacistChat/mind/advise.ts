@@ -9,7 +9,7 @@ import type { Notes } from './notes'
 
 const GROWN_UP = 14
 /** What no medicine from the counter is for, nor goes beside. */
-const SERIOUS = /胸闷|气短|憋气|心慌|心跳快|早搏/
+const SERIOUS = /尿血|胸闷|气短|憋气|心慌|心跳快|早搏/
 
 export const DOCTOR = '请点首页的“问医生”，医生开方后我们尽快为您配药。'
 
@@ -23,12 +23,14 @@ export function questionFor({ age, allergies }: Notes) {
   return questions.length ? `为了用药安全，请先告诉我：${questions.join('，')}？` : ''
 }
 
+const ONE_OF_THEM = '选一种就好，不要叠加服用，其余的请先取消勾选。'
+
 const quoted = (symptoms: string[]) => `“${symptoms.join('、')}”`
 
 /** Why medicines that would help are left out. */
 function reasonsOf(world: World, notes: Notes) {
   const helpful = adviceFor(world, { ...notes, allergies: '', conditions: [] })
-  const reasons = new Set(helpful.flatMap(({ family }) => (family.drug && objectionTo(family.drug, notes)) ?? []))
+  const reasons = new Set(helpful.flatMap(({ family }) => objectionTo(family, notes) ?? []))
   return reasons.size ? `考虑到${[...reasons].join('、')}，` : ''
 }
 
@@ -46,10 +48,10 @@ export function advise(world: World, talk: Conversation) {
 
   const goods = adviceFor(world, notes)
   const reasons = reasonsOf(world, notes)
-  if (!goods.length) return say(world, talk, `${reasons}${quoted(symptoms)}不适合自行买药。${DOCTOR}`)
+  if (!goods.length) return say(world, talk, `${reasons}${quoted(symptoms)}没有适合直接推荐的药。${DOCTOR}`)
   const untreated = symptoms.filter((symptom) => !adviceFor(world, { ...notes, symptoms: [symptom] }).length)
   const treated = symptoms.filter((symptom) => !untreated.includes(symptom))
   const further = untreated.length ? `${quoted(untreated)}请点首页的“问医生”。` : ''
-  say(world, talk, `${reasons}${quoted(treated)}可以看看下面的药。选一种就好，不要叠加服用，其余的请先取消勾选。三天没有好转请就医。${further}`)
+  say(world, talk, `${reasons}${quoted(treated)}可以看看下面的药。${goods.length > 1 ? ONE_OF_THEM : ''}三天没有好转请就医。${further}`)
   recommend(world, talk, goods)
 }

@@ -9,18 +9,21 @@ import type { Notes } from './notes'
 import { personIn, type Person } from './people'
 
 const GROWN_UP = 14
+const ADULT = 18
+const OF_THE_PATIENT = /(?<!\d|我(今年|都|已经|是)?)\d+多?周?岁/
 
 /** Illnesses that people live with: told beside a complaint, they only speak against medicines. */
 const CHRONIC =
-  /高血压|血压高|糖尿病|血糖高|血脂|胆固醇|[胃肠]溃疡|哮喘|慢阻肺|冠心病|心力衰竭|支架|房颤|血栓|痛风|尿酸高|甲亢|甲减|癫痫|前列腺|乙肝/
+  /高血压|血压高|糖尿病|血糖高|血脂|胆固醇|胃[病炎]|[胃肠]溃疡|哮喘|慢阻肺|冠心病|心力衰竭|支架|房颤|血栓|痛风|尿酸高|甲亢|甲减|癫痫|前列腺|乙肝/
 
-/** What was told of one person does not hold for another. */
-function turnTo(notes: Notes, person: Person | undefined) {
+/** What was told of one person does not hold for another, but for the complaint of whoever names no other: 孩子能吃吗. */
+function turnTo(notes: Notes, person: Person | undefined, complains: boolean) {
   if (!person) return
   const meant = notes.age === undefined ? undefined : notes.age < GROWN_UP ? '孩子' : '自己'
   const former = notes.patient ?? meant
   if (former && person !== former) {
-    Object.assign(notes, { symptoms: [], age: undefined, allergies: undefined, conditions: [], isLasting: false })
+    Object.assign(notes, { age: undefined, allergies: undefined, conditions: [] })
+    if (complains) Object.assign(notes, { symptoms: [], isLasting: false })
   }
   notes.patient = person
 }
@@ -29,7 +32,10 @@ function turnTo(notes: Notes, person: Person | undefined) {
 function notePatient(notes: Notes, told: string) {
   const isAsked = notes.symptoms.length > 0
   const hadQuestion = notes.age === undefined || notes.allergies === undefined
-  const age = ageIn(told, isAsked)
+  const named = ageIn(told, isAsked)
+  // What a parent says of himself, or a child's fever.
+  const isAnothers = notes.patient === '孩子' && (named ?? 0) >= ADULT && !OF_THE_PATIENT.test(told)
+  const age = isAnothers ? undefined : named
   const allergies = allergiesIn(told, isAsked, notes.allergies)
   notes.age = age ?? notes.age
   notes.allergies = moreAllergies(notes.allergies, allergies)
@@ -44,8 +50,8 @@ function noteComplaint(notes: Notes, heard: string[], isMore: boolean) {
   notes.isLasting &&= isMore
 }
 
-const summary = ({ symptoms, age, allergies, conditions, isLasting }: Notes) =>
-  JSON.stringify([symptoms, age, allergies, conditions, !!isLasting])
+const summary = ({ symptoms, age, allergies, conditions, isLasting, patient }: Notes) =>
+  JSON.stringify([symptoms, age, allergies, conditions, !!isLasting, patient])
 
 /** Remembers whatever a text tells of the patient; answers whether that may change the advice. */
 export function takeNotes(notes: Notes, text: string) {
@@ -53,7 +59,7 @@ export function takeNotes(notes: Notes, text: string) {
   const told = inDigits(plain(text))
   const complaint = withoutAllergies(told)
   const heard = symptomsIn(complaint)
-  turnTo(notes, personIn(told, heard.length > 0))
+  turnTo(notes, personIn(told, heard.length > 0), heard.length > 0)
   const isAnswer = notePatient(notes, told)
   const conditions = conditionsIn(complaint, notes.conditions)
   // His mother may tell that she expects another one.

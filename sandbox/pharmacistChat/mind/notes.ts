@@ -5,6 +5,8 @@ import type { Person } from './people'
 /** What the pharmacist has learned in this conversation. */
 export interface Notes extends Health {
   symptoms: string[]
+  /** A short text that named no complaint, as long as it may be the beginning of one. */
+  fragment: string
   /** In years. */
   age?: number
   /** The complaint has gone on for too long to be treated without a doctor. */

@@ -59,6 +59,26 @@ test('what was said and prescribed stands in the record, and an unpaid order mak
   expect((await shopper(1002, lin.sandbox).get(api.medicine.chat_record, { inquiry_id })).code).toBe(1)
 })
 
+test('what was prescribed cannot be bought any more once it proves unfit, or somebody needs help at once', async () => {
+  const lin = shopper(1001)
+  const inquire = { patient_id: 501, inquiry_type: 1, department_name: '骨科', inquiry_id: '' }
+  await lin.post(api.user.addpharmacy, { id: 501, symptom: '头痛' })
+  const speak = speakAt(lin, (await lin.post(api.medicine.quick_inquiry, inquire)).data.data.remoteInquiryUrl)
+  const { list } = (await lin.get(api.medicine.quiry_chat_list, { inquiry_type: 1 })).data
+  const inquiry_id = Number(list[0]!.inquiry_id)
+  const say = async (text: string) => {
+    await speak('/say', { text })
+    lin.world.moveClock(10_000)
+    return kindsIn(await cardsIn(lin, inquiry_id)).filter((kind) => kind === 'stampPass').length
+  }
+  expect(await say('两天')).toBe(1)
+  const { order_id } = (await lin.get(api.medicine.order_inquiry_id, { inquiry_id })).data
+  expect(await say('忘了说，我怀孕了')).toBe(1)
+  expect((await lin.get(api.medicine.order_inquiry_id, { inquiry_id })).data.order_id).not.toBe(order_id)
+  expect(await say('胸口很痛')).toBe(0)
+  expect((await speak('/order')).code).toBe(1)
+})
+
 test.each<[record: Partial<Patient>, told: string[], prescribed: RegExp | undefined]>([
   [{ symptom: '咳嗽两天' }, ['没有发热'], /^川贝枇杷膏$/],
   [{ symptom: '胸口痛，出冷汗' }, ['好多了', '咳嗽'], undefined],
