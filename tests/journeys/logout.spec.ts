@@ -126,6 +126,7 @@ test('whoever logs in on a page above meets nothing below it that was told to th
 
   sandbox.levers.endLogin(1002)
   await app.visit(MESSAGES)
+  await tap(app, '去登录')
   await logInBy(app, '微信登录')
   await app.expectPage(MESSAGES)
   await tap(app, '返回')
