@@ -5,6 +5,7 @@ import { stockOf, takeStock } from '../../catalogue/shelves'
 import { payAloneTypes } from '../../checkout/payTypes'
 import { previewRecord, shownAddress } from '../../checkout/preview'
 import { partOf, readParts, wishesIn } from '../../checkout/sentParts'
+import { showFunds } from '../../funds/shownFunds'
 import { orderBook } from '../../orders/book'
 import { awaitsPayment } from '../../orders/order'
 import { payWay } from '../../orders/payWay'
@@ -39,7 +40,7 @@ export function previewBargain(call: UserCall): SubmitPreview {
   const bargain = ownBargain(call.world, call.user.id, idOf(call))
   const address = shownAddress(call, call.body)
   const wish = wishesIn(readParts(call.body))(sellerOf(bargain.goods))
-  const price = quote(call, saleOf(call, bargain), wish, address)
+  const price = quote(call, saleOf(call, bargain), showFunds(call), wish, address)
   remember(call, `bargain ${bargain.id}`, price)
   const { articles } = price.parts[0]
   const record = previewRecord(call, { articles, cartLines: [] }, price, address)

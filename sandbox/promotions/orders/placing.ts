@@ -30,7 +30,7 @@ function shareFor(call: UserCall, { total, leaderCut, points }: Quote, codes: nu
   const given = usesPoints ? points : 0
   const left = total - given
   const balance = codes.includes(Balance) ? Math.min(shownFunds(call).money, left) : 0
-  checkFunds(call, { balance }, OFFER_CHANGED)
+  checkFunds(call, { balance, points: given }, OFFER_CHANGED)
   if (left > balance && !paysOnline(codes)) refuse('账户余额不足，请再选择一种支付方式搭配支付')
   return { points: given, instantReduction: leaderCut, giftCard: 0, balance, card: 0, due: left - balance, giftable: 0 }
 }
@@ -50,7 +50,7 @@ export function placePurchase(call: UserCall, sale: Sale, { purchase, contact, .
   const codes = codesIn(call)
   const usesPoints = sale.takesOffers && body.number('use_integral') === USES_POINTS
   const address = chosenAddress(call, body)
-  const price = quote(call, sale, wish, address)
+  const price = quote(call, sale, shownFunds(call), wish, address)
   checkShown(call, purchase, price, usesPoints)
   const [part] = price.parts
   const way = destination(part, contact, address)

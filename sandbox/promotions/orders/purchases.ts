@@ -33,14 +33,15 @@ export function previewPurchase(call: UserCall, saleFor: SaleFor): PromotionPrev
   const address = shownAddress(call, query)
   // The id of a coupon, 0 for none, or nothing for the best one.
   const coupon = query.text('user_coupon_id') ? query.number('user_coupon_id') || 'none' : undefined
-  const price = quote(call, sale, { coupon, isPickup: query.number('offline') === PICKUP }, address)
+  const purse = showFunds(call)
+  const price = quote(call, sale, purse, { coupon, isPickup: query.number('offline') === PICKUP }, address)
   remember(call, query.text('goods_info'), price)
 
   const [part] = price.parts
   const { goods, variant, num, price: each } = sale.terms
   return {
     ...payChannels(world),
-    user_info: { money: yuan(showFunds(call).money) },
+    user_info: { money: yuan(purse.money) },
     mch: sellerSign(world, part.seller),
     list: [
       {

@@ -1,7 +1,7 @@
 import type { AddressRecord } from '../../../contract/records/address'
 import { usablePoints } from '../../checkout/caps'
 import { priceOrder, type OrderPrice, type PartWish } from '../../checkout/orderPrice'
-import { purseOf } from '../../funds/accounts'
+import type { Purse } from '../../funds/accounts'
 import { promotionPieces } from '../../pricing/articles'
 import type { UserCall } from '../../serve'
 import type { Sale } from './sale'
@@ -16,14 +16,14 @@ export interface Quote extends OrderPrice {
   points: number
 }
 
-/** Neither gift cards nor reductions go together with a promotion's price. */
-export function quote(call: UserCall, sale: Sale, wish: PartWish, address: AddressRecord | undefined): Quote {
+/** Neither gift cards nor reductions go together with a promotion's price. `purse` is what the buyer is, or was, shown. */
+export function quote(call: UserCall, sale: Sale, purse: Purse, wish: PartWish, address: AddressRecord | undefined): Quote {
   const { goods, variant, num, price } = sale.terms
   const allowed: PartWish = sale.takesOffers ? wish : { ...wish, coupon: 'none' }
   const order = priceOrder(call, [promotionPieces(goods, variant, num, price)], () => allowed, address)
   const parts = order.parts.map((part) => ({ ...part, giftable: 0 }))
   const leaderCut = Math.min(sale.leaderCut ?? 0, parts[0].due - LEAST)
   const whole = { ...order, parts, total: order.total - leaderCut, instantReduction: 0 }
-  const points = sale.takesOffers ? usablePoints(whole, purseOf(call.world, call.user.id)) : 0
+  const points = sale.takesOffers ? usablePoints(whole, purse) : 0
   return { ...whole, leaderCut, points }
 }

@@ -114,6 +114,15 @@ describe('takes no more of the buyer’s funds than his phone has shown, though 
     await spend(lin.as(1001))
     expect((await lin.post(api.order.list_submit, { ...order, payment: [1, 6] })).code).toBe(1)
   })
+
+  it('for a bargain, though he has earned points there', async () => {
+    const lin = shopper(1001)
+    const wanted = [{ mch_id: 0, goods_list: [{ bargain_order_id: 4301 }] }]
+    const { data } = await lin.post(api.bargain.new_submit_preview, { mch_list: wanted })
+    await lin.as(1001).get(api.integralmall.register)
+    const { data: order } = await lin.post(api.bargain.new_submit, { mch_list: data.mch_list, payment: [1], use_integral: 1 })
+    expect((await lin.get(api.bargain.detail, { order_id: order.order_id })).data.integral).toEqual({ forehead: data.integral.forehead })
+  })
 })
 
 describe('an order is refused', () => {
