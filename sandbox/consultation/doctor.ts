@@ -2,13 +2,14 @@ import type { InquiryCard, InquiryMedicine } from '../../contract/records/inquir
 import type { Patient } from '../../contract/records/patient'
 import type { Goods } from '../catalogue/goods'
 import { answerTo, EMERGENCY, FEVERISH_BABY, isFeverishBaby } from '../doctorQuestions/doctor'
-import { drugs } from '../drugGuide/drugs'
 import { attrText } from '../offers/records'
 import { adviceFor } from '../remedies/advice'
+import { isExpecting } from '../remedies/conditions'
 import { isDangerous } from '../remedies/danger'
 import { healthOf } from '../remedies/health'
 import { objectionTo } from '../remedies/objection'
 import { symptomsIn } from '../remedies/symptoms'
+import { kindOf, together } from '../remedies/together'
 import type { World } from '../world'
 
 /** What a doctor says and hands over, in this order. */
@@ -21,14 +22,15 @@ export interface DoctorTurn {
 }
 
 const GROWN_UP = 14
-const FURTHER = 2
+/** The app puts it before the complaint. */
+const DEPARTMENT = /^\(.{1,8}问诊\)/
 /** Who names what he takes has named no complaint. */
 const MEDICINE = /药$|头孢|抗生素/
 
 export const greeting = (doctor: string, { name, symptom }: Patient): DoctorTurn => ({
   says: isDangerous(symptom)
     ? [EMERGENCY]
-    : [`您好，我是${doctor}。${name}的情况我看到了：${symptom.replace(/[。.！!？?]+$/, '')}。`, '这种情况多久了？用过什么药？'],
+    : [`您好，我是${doctor}。${name}的情况我看到了：${symptom.replace(DEPARTMENT, '').replace(/[。.！!？?]+$/, '')}。`, '这种情况多久了？用过什么药？'],
 })
 
 const medicine = ({ id, family, variants }: Goods): InquiryMedicine => ({
@@ -37,17 +39,6 @@ const medicine = ({ id, family, variants }: Goods): InquiryMedicine => ({
   goodsID: id,
 })
 
-const kindOf = (goods: Goods) => drugs().find(({ family }) => family === goods.family)!.kind
-const isMixture = (goods: Goods) => kindOf(goods).care.includes('只选一种')
-const substancesOf = ({ family }: Goods) => family.drug!.component.split('、')
-
-/** Nothing goes beside a mixture, and never two medicines that work alike or share a substance. */
-const goTogether = (one: Goods, other: Goods) =>
-  !isMixture(one) &&
-  !isMixture(other) &&
-  kindOf(one) !== kindOf(other) &&
-  !substancesOf(one).some((name) => substancesOf(other).includes(name))
-
 function advise(world: World, patient: Patient, told: string): DoctorTurn {
   const known = symptomsIn(patient.symptom)
   const symptoms = known.length ? known : symptomsIn(told)
@@ -55,7 +46,7 @@ function advise(world: World, patient: Patient, told: string): DoctorTurn {
 
   if (isFeverishBaby(patient.age, symptoms)) return { says: [FEVERISH_BABY] }
   const wanted = { symptoms, age: patient.age, ...healthOf(patient, told) }
-  const [goods, ...others] = [...adviceFor(world, wanted, 'doctor').slice(0, 1), ...adviceFor(world, wanted)]
+  const [goods, ...besides] = together([...adviceFor(world, wanted, 'doctor').slice(0, 1), ...adviceFor(world, wanted)])
   // Who asks for the medicine that he always takes may name nothing else.
   const complaint = symptoms.filter((name) => !MEDICINE.test(name)).join('、')
   const diagnosis = complaint || goods?.family.words[0] || ''
@@ -65,10 +56,7 @@ function advise(world: World, patient: Patient, told: string): DoctorTurn {
   }
 
   const { care, children, mothers } = kindOf(goods)
-  const chosen = [goods]
-  for (const one of others) if (chosen.length <= FURTHER && chosen.every((taken) => goTogether(taken, one))) chosen.push(one)
-  const besides = chosen.slice(1)
-  const dealSuggestion = (patient.age < GROWN_UP ? children : care) + (Number(patient.is_fetation) ? mothers : '')
+  const dealSuggestion = (patient.age < GROWN_UP ? children : care) + (wanted.conditions.some(isExpecting) ? mothers : '')
   const summary: InquiryCard = { childType: 'inquirySummary', data: { dealSuggestion } }
 
   const further: InquiryCard = {

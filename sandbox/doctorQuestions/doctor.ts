@@ -55,7 +55,7 @@ export function firstAnswer({ patient, allergy, group, words }: Asked) {
     `${greeting}“${symptoms.join('、')}”${first}`,
     patient.age < GROWN_UP && `孩子用药：${kind.children}`,
     TOGETHER.test(words) && kind.mixing,
-    isDelicate && (expects ? kind.mothers : kind.taboo),
+    isDelicate && `${isHealthy.test(group) ? '' : `您提到${group}，请注意：`}${expects ? kind.mothers : kind.taboo}`,
     !isHealthy.test(allergy) && `您提到对${allergy}过敏，买药前请核对成份。`,
   ]
     .filter(Boolean)

@@ -5,13 +5,13 @@ import { plain } from '../search/plain'
 import { affirmed, deniable, placeOf } from './denial'
 
 /** A child's cough is a cough: whom it troubles is told by his age. */
-export const symptomOf = (words: string) => plain(words).replace(/宝宝|小孩|儿童|孩子/g, '')
+export const symptomOf = (words: string) => plain(words).replace(/宝宝|小孩|儿童|孩子/g, '').replaceAll('发热', '发烧')
 
 /** What a medicine helps against, the plainest first. */
 export const complaintsOf = ({ words, drug }: Family) => [...words, ...(drug?.eases ?? [])].map(symptomOf)
 
 /** What people look for medicines by, though it troubles nobody. */
-const HABITS = ['看电脑', '隐形眼镜', '急救', '膏药']
+const HABITS = ['看电脑', '隐形眼镜', '急救', '膏药', '虫子']
 
 function everydayWords() {
   const ofClasses = aisles.flatMap(({ classes }) => classes.flatMap(({ words }) => words.split(' ').map(symptomOf)))
@@ -25,7 +25,7 @@ type Saying = [said: string, symptom: string]
 const wider: Saying[] = [
   ['(姨妈|例假|月经|经期|生理期).{0,6}痛', '痛经'],
   ['(下面|下体|阴[部囊]|外阴|私密).{0,3}痒', '私处痒'],
-  ['尿.{0,3}血|血尿', '尿血'],
+  ['(尿|小便).{0,3}血|血尿', '尿血'],
   ['鼻子?[流出]血|流鼻血', '流鼻血'],
 ]
 
@@ -38,7 +38,10 @@ const loose: Saying[] = [
   ['肚子?[^，。]{0,2}胀', '腹胀'],
   ['鼻[^，。]{0,3}(不通|堵|塞)', '鼻塞'],
   ['鼻[涕水]', '流鼻涕'],
-  ['[划割切刮磕擦蹭碰摔]破|[划切刮]伤|[切割划]到了?手|口子|破皮', '伤口'],
+  ['胸口?[^，。]{0,2}闷', '胸闷'],
+  ['眼[^，。]{0,8}[干涩]', '眼睛干'],
+  ['(脖子|颈椎?)[^，。]{0,2}[痛酸]', '颈肩酸痛'],
+  ['[划割切刮磕擦蹭碰摔]破|[划切刮]伤|[切割划刮](到|了)?(手|一下)|口子|破皮', '伤口'],
   ['(嘴里|嘴巴|口腔|舌头?|舌尖)[^，。]{0,4}(溃疡|泡|烂|破)', '口腔溃疡'],
   ['不消化|吃多了|吃太多', '消化不良'],
   ['没有?(大便|排便|拉屎|上大?(号|厕所))|[上拉解]不出|大便.{0,2}[硬难]', '便秘'],
@@ -61,6 +64,7 @@ const loose: Saying[] = [
   ['嗓子|喉咙', '嗓子痛'],
   ['胃不好|胃出血', '胃病'],
   ['胃(?!口|镜)', '胃痛'],
+  ['血压.{0,3}高', '血压高'],
   ['肚子', '肚子痛'],
   ['腿痛', '膝盖痛'],
 ]

@@ -1,7 +1,10 @@
+import type { Goods } from '../../catalogue/goods'
 import { adviceFor } from '../../remedies/advice'
 import { UNNAMED } from '../../remedies/allergies'
 import { isExpecting } from '../../remedies/conditions'
 import { objectionTo } from '../../remedies/objection'
+import { complaintsOf } from '../../remedies/symptoms'
+import { together } from '../../remedies/together'
 import type { World } from '../../world'
 import type { Conversation } from '../conversations'
 import { recommend, say } from '../speaking'
@@ -23,9 +26,16 @@ export function questionFor({ age, allergies }: Notes) {
   return questions.length ? `为了用药安全，请先告诉我：${questions.join('，')}？` : ''
 }
 
-const ONE_OF_THEM = '选一种就好，不要叠加服用，其余的请先取消勾选。'
-
 const quoted = (symptoms: string[]) => `“${symptoms.join('、')}”`
+
+const eases = ({ family }: Goods, symptom: string) => complaintsOf(family).includes(symptom)
+
+/** All that is shown is ticked, so it has to go together. What helps against most comes first. */
+function chosenFor(world: World, notes: Notes) {
+  const easedBy = (goods: Goods) => notes.symptoms.filter((symptom) => eases(goods, symptom)).length
+  const wanted = adviceFor(world, notes).filter(({ family }) => !notes.declined.includes(family))
+  return together(wanted.sort((one, other) => easedBy(other) - easedBy(one)))
+}
 
 /** Why medicines that would help are left out. */
 function reasonsOf(world: World, notes: Notes) {
@@ -46,12 +56,18 @@ export function advise(world: World, talk: Conversation) {
   const question = questionFor(notes)
   if (question) return say(world, talk, question)
 
-  const goods = adviceFor(world, notes)
+  const goods = chosenFor(world, notes)
   const reasons = reasonsOf(world, notes)
   if (!goods.length) return say(world, talk, `${reasons}${quoted(symptoms)}没有适合直接推荐的药。${DOCTOR}`)
-  const untreated = symptoms.filter((symptom) => !adviceFor(world, { ...notes, symptoms: [symptom] }).length)
-  const treated = symptoms.filter((symptom) => !untreated.includes(symptom))
-  const further = untreated.length ? `${quoted(untreated)}请点首页的“问医生”。` : ''
-  say(world, talk, `${reasons}${quoted(treated)}可以看看下面的药。${goods.length > 1 ? ONE_OF_THEM : ''}三天没有好转请就医。${further}`)
+  const treated = symptoms.filter((symptom) => goods.some((one) => eases(one, symptom)))
+  const others = symptoms.filter((symptom) => !treated.includes(symptom))
+  const isTreatable = (symptom: string) => adviceFor(world, { ...notes, symptoms: [symptom] }).length > 0
+  const later = others.filter(isTreatable)
+  const untreated = others.filter((symptom) => !later.includes(symptom))
+  const further = [
+    later.length && `${quoted(later)}先观察两天，还没好再告诉我，不要同时再加药。`,
+    untreated.length && `${quoted(untreated)}请点首页的“问医生”。`,
+  ]
+  say(world, talk, `${reasons}${quoted(treated)}可以看看下面的药。三天没有好转请就医。${further.filter(Boolean).join('')}`)
   recommend(world, talk, goods)
 }

@@ -2,6 +2,7 @@ import { goodsOnSale } from '../../catalogue/aisles'
 import type { Goods } from '../../catalogue/goods'
 import { isOnSale } from '../../catalogue/shelves'
 import { symptomOf } from '../../remedies/symptoms'
+import { plain } from '../../search/plain'
 import type { World } from '../../world'
 import type { Conversation } from '../conversations'
 import { say } from '../speaking'
@@ -10,7 +11,7 @@ import { everydayName } from './mixing'
 
 /** A medicine that a text asks for by its name. */
 export const goodsNamedIn = (world: World, text: string) =>
-  goodsOnSale(world).find(({ family }) => family.drug && text.includes(everydayName(family.name)))
+  goodsOnSale(world).find(({ family }) => family.drug && plain(text).includes(plain(everydayName(family.name))))
 
 export function adviseOn(world: World, talk: Conversation, goods: Goods) {
   const { name, helps, drug, words } = goods.family

@@ -1,5 +1,6 @@
 import type { DrugClass } from '../../drugGuide/data/drugClass'
 import { drugs } from '../../drugGuide/drugs'
+import { plain } from '../../search/plain'
 
 const TOGETHER = /一起|一块|同时|同服|同用|混着|冲突|相克|再(吃|服|用)|酒/
 const SALTS = /^(盐酸|硫酸氢?|苯磺酸|马来酸|琥珀酸|富马酸|枸橼酸|磷酸|酒石酸|草酸)/
@@ -27,14 +28,15 @@ function everydayNames() {
 /** What to know before the medicines that a question names are taken together; nothing for other texts. */
 export function mixingAdvice(text: string) {
   if (!TOGETHER.test(text)) return ''
-  let rest = text
+  let rest = plain(text)
   const asked = new Map<DrugClass, string[]>()
   for (const [name, kind] of everydayNames()) {
-    if (!rest.includes(name)) continue
-    rest = rest.replaceAll(name, '，')
+    if (!rest.includes(plain(name))) continue
+    rest = rest.replaceAll(plain(name), '，')
     asked.set(kind, [...(asked.get(kind) ?? []), name])
   }
   if (!asked.size) return ''
   const lines = [...asked].map(([{ mixing }, names]) => `${names.join('、')}：${mixing.replaceAll('先问药师', '先告诉我')}`)
-  return ['一起吃之前，请先看看：', ...lines, '医生开的药不要自己停。现在哪里不舒服，用药人多大年龄？我帮您选合适的药。'].join('\n')
+  const first = text.includes('酒') ? '喝了酒不要吃药，吃药期间也不要喝酒。' : '一起吃之前，请先看看：'
+  return [first, ...lines, '医生开的药不要自己停。现在哪里不舒服，用药人多大年龄？我帮您选合适的药。'].join('\n')
 }

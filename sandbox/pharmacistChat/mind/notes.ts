@@ -1,3 +1,4 @@
+import type { Family } from '../../catalogue/family'
 import type { Goods } from '../../catalogue/goods'
 import type { Health } from '../../remedies/health'
 import type { Person } from './people'
@@ -14,6 +15,8 @@ export interface Notes extends Health {
   /** Whom the medicine is for, as far as he was named. */
   patient?: Person
   recommended: Goods[]
+  /** What he has been shown and does not want. */
+  declined: Family[]
   /** The goods that the person came with. */
   asked?: Goods
   /** A danger sign was told: nothing is recommended any more. */
