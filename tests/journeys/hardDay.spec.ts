@@ -93,22 +93,24 @@ for (const { user, pages, name } of pageGroups(pagesToTry)) {
     }
   })
 
-  test(`${name} bear empty replies`, async ({ app }) => {
-    test.setTimeout(pages.length * 30_000)
-    // What cannot be read is in the log.
-    app.allowTrouble(/ /)
-    await start(app, user)
-    answerAll(app, { code: 0, msg: '', data: null })
-    for (const page of pages) {
-      await test.step(page.path, async () => {
-        await open(app, page)
-        if (await app.front.locator('iframe').count()) return
-        const waiting = app.front.locator('.no-data-box--loading, [aria-busy=true]')
-        await expect.soft(waiting, `what ${page.path} still waits for`).toHaveCount(0)
-        const words = await wordsOf(app)
-        const isBlank = words.length < 2 && !(await app.front.locator('input, .no-data-box, video, img[alt]:not([alt=""])').count())
-        expect.soft(isBlank, `${page.path} is blank`).toBe(false)
-      })
-    }
-  })
+  for (const [kind, data] of Object.entries({ 'empty replies': null, 'replies without records': {} })) {
+    test(`${name} bear ${kind}`, async ({ app }) => {
+      test.setTimeout(pages.length * 30_000)
+      // What cannot be read is in the log.
+      app.allowTrouble(/ /)
+      await start(app, user)
+      answerAll(app, { code: 0, msg: '', data })
+      for (const page of pages) {
+        await test.step(page.path, async () => {
+          await open(app, page)
+          if (await app.front.locator('iframe').count()) return
+          const waiting = app.front.locator('.no-data-box--loading, [aria-busy=true]')
+          await expect.soft(waiting, `what ${page.path} still waits for`).toHaveCount(0)
+          const words = await wordsOf(app)
+          const isBlank = words.length < 2 && !(await app.front.locator('input, .no-data-box, video, img[alt]:not([alt=""])').count())
+          expect.soft(isBlank, `${page.path} is blank`).toBe(false)
+        })
+      }
+    })
+  }
 }

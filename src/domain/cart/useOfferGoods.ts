@@ -1,12 +1,12 @@
 import type { CartLine } from '@contract/records/cart'
-import type { ActivityGoods, ActivityTab, ListedMarkup } from '@contract/records/offerPages'
-import { reactive } from 'vue'
+import type { ActivityGoods, ListedMarkup } from '@contract/records/offerPages'
+import { ref } from 'vue'
 import { createAttrSheet } from '@/domain/goods/attrSheet'
 import { quickBuy } from '@/domain/goods/quickBuy'
 import { createPager } from '@/domain/lists/pager'
+import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { isLoggedIn } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import { listIn } from '@/utils/listIn'
@@ -34,32 +34,28 @@ export function useOfferGoods({ mch_id = '0', type, ids, goods_list = '[]' }: Of
   const taken = listIn<string | number>(ids).map(String)
   const lines = listIn<CartLine>(goods_list)
 
-  const state = reactive({ tabs: 'loading' as 'loading' | 'failed' | 'known', tabData: [] as ActivityTab[], currentTab: 0 })
+  const currentTab = ref(0)
 
   const pager = createPager<{ list: OfferGoods[]; page_count?: number }>({
     ask: (page) =>
       isMarkup
-        ? getData(apiTable.default.prefecture, 'POST', { markup_id: state.currentTab, mch_id, goods_list })
-        : getData(apiTable.cart.full_activity, 'GET', { full_id: state.currentTab, mch_id, type: activityType, limit: PAGE, page }),
+        ? getData(apiTable.default.prefecture, 'POST', { markup_id: currentTab.value, mch_id, goods_list })
+        : getData(apiTable.cart.full_activity, 'GET', { full_id: currentTab.value, mch_id, type: activityType, limit: PAGE, page }),
     keyOf: ({ goods_id }) => goods_id,
   })
 
-  const askTabs = () =>
-    isMarkup
-      ? getData(apiTable.cart.markup_list_tab, 'POST', { mch_id, goods_list })
-      : getData(apiTable.cart.full_activity_tab, 'GET', { mch_id, type: activityType })
-
-  async function load() {
-    state.tabs = 'loading'
-    const reply = await unlessLost(askTabs())
-    state.tabs = reply?.code === 0 ? 'known' : 'failed'
-    if (reply?.code !== 0) return
-    state.tabData = reply.data.active
-    if (state.tabData[0]) await showTab(state.tabData[0].id)
-  }
+  const tabs = createLoader({
+    ask: () =>
+      isMarkup
+        ? getData(apiTable.cart.markup_list_tab, 'POST', { mch_id, goods_list })
+        : getData(apiTable.cart.full_activity_tab, 'GET', { mch_id, type: activityType }),
+    read: ({ data }) => data?.active && data,
+    onRecord: ({ active: [first] }) => void (first && showTab(first.id)),
+  })
+  void tabs.load()
 
   function showTab(id: number) {
-    state.currentTab = id
+    currentTab.value = id
     return pager.restart()
   }
 
@@ -78,5 +74,5 @@ export function useOfferGoods({ mch_id = '0', type, ids, goods_list = '[]' }: Of
     void quickBuy(sheet, goods, { anew: true })
   }
 
-  return { isMarkup, state, pager, sheet, load, showTab, choose }
+  return { isMarkup, tabs, currentTab, pager, sheet, showTab, choose }
 }

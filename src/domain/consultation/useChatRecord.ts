@@ -27,7 +27,7 @@ export function useChatRecord(inquiry_id: string) {
   const { chat_record, order_inquiry_id } = apiTable.medicine
   const record = createLoader({
     ask: () => getData(chat_record, 'GET', { inquiry_id }),
-    read: ({ data }) => data.list.filter(Boolean).map((entry, key): RecordEntry => ({ ...entry, key })),
+    read: ({ data }) => ({ entries: data.list.filter(Boolean).map((entry, key): RecordEntry => ({ ...entry, key })) }),
   })
 
   /** Undefined also for somebody who has left the page meanwhile. */

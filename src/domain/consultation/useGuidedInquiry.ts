@@ -42,6 +42,7 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
 
   const config = createLoader({
     ask: () => getData(apiTable.doctor_visit.config, 'GET'),
+    read: ({ data }) => (data?.reply_1 === undefined ? undefined : data),
     async onRecord({ reply_1, reply_2 }) {
       if (script.chatList.length) return
       await script.pause(100)
@@ -50,7 +51,7 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
       script.ask(reply_2)
     },
   })
-  const patients = createLoader({ ask: () => getData(information, 'GET') })
+  const patients = createLoader({ ask: () => getData(information, 'GET'), read: ({ data }) => data?.list && data })
 
   watch(
     () => state.text,

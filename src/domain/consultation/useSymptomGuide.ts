@@ -11,10 +11,10 @@ export function useSymptomGuide() {
 
   const groups = createLoader({
     ask: () => getData(category_list, 'GET'),
-    read: ({ data }) => data.list,
+    read: ({ data }) => ({ list: data?.list ?? [] }),
     onRecord: () => void loadEffects(),
   })
-  const symptoms = computed(() => groups.record?.[groupIndex.value]?.child ?? [])
+  const symptoms = computed(() => groups.record?.list[groupIndex.value]?.child ?? [])
   const symptom = computed(() => symptoms.value[symptomIndex.value])
 
   const effects = createLoader({

@@ -21,6 +21,7 @@ export function useApplication() {
   const page = usePage()
   const application = createLoader({
     ask: () => getData(apiTable.share.check, 'GET'),
+    read: ({ data }) => (data?.status === undefined ? undefined : data),
     onRecord: ({ status }) => void (status === ACCEPTED && enter()),
   })
   onShow(() => void application.load())

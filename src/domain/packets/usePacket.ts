@@ -27,6 +27,7 @@ export function usePacket() {
 
   const theme = createLoader({
     ask: () => getData(apiTable.packet.packettheme, 'GET', named()),
+    read: ({ data }) => data?.activity_info && data,
     onRecord: () => void goods.load(),
   })
   const winners = createLoader({ ask: () => getData(apiTable.packet.topcomment, 'GET', named()) })
@@ -64,9 +65,7 @@ export function usePacket() {
   async function load() {
     const [outcome] = await Promise.all([theme.load(), winners.load(), team.load()])
     const { problem } = theme
-    if (outcome === 'failed' && problem?.kind === 'refused') {
-      void tell(problem.reason)
-    }
+    if (outcome === 'failed' && problem?.kind === 'refused' && problem.reason) void tell(problem.reason)
     return outcome
   }
   onShow(() => void load())

@@ -1,15 +1,15 @@
 import type { Patient } from '@contract/records/patient'
 import { computed, reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
+import { loadOrLeave } from '@/domain/loading/loadOrLeave'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { askToDelete } from '@/domain/server/deletion'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { showModal } from '@/platform/modal'
-import { navigateBack, pageBelow, topPage } from '@/platform/pages'
+import { navigateBack, pageBelow } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
-import { closeAfter } from '@/utils/closeAfter'
 import { maskPhone } from '@/utils/phoneNumber'
 import { maskCardNo } from './identity'
 
@@ -23,15 +23,15 @@ const masked = (patient: Patient): Patient => ({
 const setDefault = ({ id }: Patient) => getData(apiTable.user.tacitly, 'POST', { id })
 
 export function usePatientList() {
-  const list = createLoader({ ask: () => getData(apiTable.user.information, 'GET', { page: 0 }) })
+  const list = createLoader({
+    ask: () => getData(apiTable.user.information, 'GET', { page: 0 }),
+    read: ({ data }) => data?.list && data,
+  })
 
   async function load() {
-    const [page, below] = [topPage(), pageBelow()]
-    const outcome = await list.load()
+    const below = pageBelow()
+    await loadOrLeave(list)
     if (list.record) below?.call('patientsListed', list.record.list)
-    if (outcome !== 'failed' || list.problem?.kind !== 'refused') return
-    await showToast({ title: list.problem.reason })
-    await closeAfter(800, page)
   }
 
   async function makeDefault(patient: Patient) {

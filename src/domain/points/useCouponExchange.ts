@@ -31,7 +31,10 @@ const lostCoupons = createSubmitMemory({
 /** The coupon that the page's link names, and its exchange for points. */
 export function useCouponExchange() {
   const { id: coupon_id } = usePage().options
-  const reply = createLoader({ ask: () => getData(mall.coupon_info, 'GET', { coupon_id }) })
+  const reply = createLoader({
+    ask: () => getData(mall.coupon_info, 'GET', { coupon_id }),
+    read: ({ data }) => data?.coupon && data,
+  })
   const coupon = computed(() => reply.record?.coupon)
 
   onLoad(() => void reply.load())
