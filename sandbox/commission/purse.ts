@@ -1,7 +1,7 @@
 import type { CashDetailItem } from '../../contract/records/distribution'
 import { dayOf, momentOf } from '../days'
 import { yuan } from '../money'
-import { isPaid } from '../orders/order'
+import { awaitsPayment } from '../orders/order'
 import { sumOf } from '../pricing/shares'
 import { stateName, withdrawalsOf, withdrawnFrom } from '../withdrawals/withdrawals'
 import type { World } from '../world'
@@ -20,7 +20,7 @@ export function commissionPurse(world: World, userId: number, scheme: Scheme) {
     withdrawn,
     /** Below 0 when a refund has taken back what was withdrawn already. */
     free: earned - withdrawn,
-    unsettled: sumOf(commissions.filter((one) => !isCredited(one) && isPaid(one.order)).map(leftOf)),
+    unsettled: sumOf(commissions.filter((one) => !isCredited(one) && !awaitsPayment(one.order)).map(leftOf)),
     today: sumOf(credited.filter(({ order }) => dayOf(order.confirmedAt!) === dayOf(world.now())).map(leftOf)),
   }
 }

@@ -70,6 +70,18 @@ test('commission follows those who brought the buyer, and a refund takes it back
   expect(await middle.post(share.withdraw, { ...wish, money: 0.01, cash_no })).toMatchObject({ code: 1 })
 })
 
+test('what is paid at the door is expected alike by figures and orders', async () => {
+  const top = shopper(1003)
+  const expected = async () => Number((await top.get(share.myshare)).data.order_money_un)
+  const before = await expected()
+  const buyer = top.as(1002)
+  const { attrs: attr } = findGoods(3001)!.variants[0]!
+  const atDoor = await submit(buyer, await previewOf(buyer, [{ mch_id: 0, goods_list: [{ goods_id: 3001, attr, num: 1 }] }]), { payment: [2] })
+  expect(atDoor.code).toBe(0)
+  const [row] = (await top.get(share.myorder, { status: 1 })).data.list
+  expect((await expected()) - before).toBeCloseTo(Number(row!.share_money))
+})
+
 test('a refused withdrawal comes back', async () => {
   const { get, post, sandbox } = shopper(1003)
   const free = async () => (await get(share.get_price)).data
