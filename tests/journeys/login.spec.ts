@@ -108,7 +108,6 @@ test('a filled form waits for whoever has to log in again', async ({ app }) => {
   app.sandbox.levers.endLogin(1001)
   await tap(app, '保存')
   await app.expectToast(/登录/)
-  await tap(app, '保存')
   await logInByPassword(app, '13800001001', 'jihe1001')
   await app.expectPage(FORM)
   await tap(app, '保存')
