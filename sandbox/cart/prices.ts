@@ -1,7 +1,7 @@
 import type { CartOffers, CartTotals, PriceDetails } from '../../contract/records/cart'
 import { yuan } from '../money'
 import { markupActivities } from '../offers/data'
-import { isReached, markupsOf, takenMarkups } from '../offers/markups'
+import { canBeTaken, isReached, markupsOf, takenMarkups } from '../offers/markups'
 import { markupRecord, takenRecord } from '../offers/records'
 import { linePieces, markupPiece, type Buyer } from '../pricing/articles'
 import { sumOf } from '../pricing/shares'
@@ -12,7 +12,7 @@ import type { CartLine } from './lines'
 export function priceLines(buyer: Buyer, lines: CartLine[]): PricedArticle[] {
   const articles = lines.flatMap((line) => linePieces(buyer, line))
   const taken = takenMarkups(buyer.world, buyer.user.id)
-  const reached = taken.filter(({ offer }) => isReached(offer, articles))
+  const reached = taken.filter(({ offer }) => isReached(offer, articles) && canBeTaken(buyer.world, offer, articles))
   taken.splice(0, Infinity, ...reached)
   const markups = reached.map(({ offer }) => markupPiece(offer))
   return priceShops(buyer, [...articles, ...markups], () => undefined).flatMap((shop) => shop.articles)

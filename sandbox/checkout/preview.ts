@@ -2,14 +2,13 @@ import type { AddressRecord } from '../../contract/records/address'
 import { OFFER_CHANGED, type CheckoutAddress, type CheckoutMarkup, type SubmitPreview } from '../../contract/records/checkout'
 import { addressesOf } from '../addresses/addressBook'
 import { api } from '../api'
-import { stockOf } from '../catalogue/shelves'
 import { codeFor } from '../fCodes/spending'
 import type { Fields } from '../fields'
 import { consumerCardsOf } from '../funds/consumerCards'
 import { showFunds } from '../funds/shownFunds'
 import { prizeFor } from '../garden/prizes'
 import { yuan } from '../money'
-import { isReached, markupsOf, takenMarkups } from '../offers/markups'
+import { canBeTaken, isReached, markupsOf, takenMarkups } from '../offers/markups'
 import { attrText } from '../offers/records'
 import { patientsOf } from '../patients/patients'
 import { payChannels } from '../payments/channels'
@@ -60,7 +59,7 @@ function markupRecords({ world, user }: Buyer, { articles }: Wanted): CheckoutMa
   const shops = new Set(others.map(({ goods }) => goods.shop))
   return [...shops]
     .flatMap((shop) => markupsOf(world, shop))
-    .filter((offer) => isReached(offer, others) && stockOf(world, offer.variant))
+    .filter((offer) => isReached(offer, others) && canBeTaken(world, offer, others))
     .map((offer) => ({
       id: offer.id,
       goods_id: offer.goods.id,

@@ -53,8 +53,7 @@ function markupsFor({ world, user }: Buyer, lines: CartLine[], named: Set<number
   const shops = new Set(lines.map(shopOfLine))
   const taken = takenMarkups(world, user.id).map(({ offer }) => offer)
   const others = [...named].map(findMarkup).filter((offer) => offer !== undefined)
-  const direct = others.filter((offer) => !shops.has(offer.shop) && canBeTaken(world, offer))
-  return [...new Set([...taken.filter(({ shop }) => shops.has(shop)), ...direct])]
+  return [...new Set([...taken.filter(({ shop }) => shops.has(shop)), ...others.filter(({ shop }) => !shops.has(shop))])]
 }
 
 function checkShelves({ world }: Buyer, articles: Article[]) {
@@ -63,7 +62,8 @@ function checkShelves({ world }: Buyer, articles: Article[]) {
     if (!isOnSale(world, goods)) gone(`【${goods.title}】已下架`)
     wanted.set(variant, (wanted.get(variant) ?? 0) + num)
     if (wanted.get(variant)! > stockOf(world, variant)) gone(`【${goods.title}】库存不足`)
-    const all = sumOf(articles.filter((article) => article.goods === goods).map((article) => article.num))
+    // An exchange offer comes on top of what somebody may buy.
+    const all = sumOf(articles.filter((article) => article.goods === goods && !article.markup).map((article) => article.num))
     if (goods.confine && all > goods.confine) refuse(`【${goods.title}】限购${goods.confine}个`)
   }
 }
@@ -82,7 +82,8 @@ export function findWanted(buyer: Buyer, sent: SentLine[], markupIds: number[] =
   ]
   if (!articles.length) refuse('您还没有选择商品哦')
   const markups = markupsFor(buyer, lines, new Set([...idsOf(sent, 'markup_id'), ...markupIds]))
-  const all = [...articles, ...markups.filter((offer) => isReached(offer, articles)).map(markupPiece)]
+  const taken = markups.filter((offer) => isReached(offer, articles) && canBeTaken(buyer.world, offer, articles))
+  const all = [...articles, ...taken.map(markupPiece)]
   checkShelves(buyer, all)
   return { articles: all, cartLines: lines }
 }

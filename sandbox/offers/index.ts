@@ -35,9 +35,10 @@ function listedMarkup({ world }: Pick<Call, 'world'>, offer: MarkupOffer): Liste
 
 function takeAlong(buyer: Buyer, offer: MarkupOffer) {
   const { world, user } = buyer
-  if (!canBeTaken(world, offer)) refuse('换购商品已兑完')
   const lines = cartLines(world, user.id).filter((line) => line.isChecked && canBuy(world, line))
-  if (!isReached(offer, lines.flatMap((line) => linePieces(buyer, line)))) refuse('此商品价格不足以参加加价购活动')
+  const articles = lines.flatMap((line) => linePieces(buyer, line))
+  if (!canBeTaken(world, offer, articles)) refuse('换购商品已兑完')
+  if (!isReached(offer, articles)) refuse('此商品价格不足以参加加价购活动')
   return { cardId: world.nextId(), offer }
 }
 

@@ -39,8 +39,10 @@ export const findMarkup = (id: number) => markupOffers.find((offer) => offer.id 
 export const markupsOf = (world: World, shop: number) =>
   markupOffers.filter((offer) => offer.shop === shop && isOnSale(world, offer.goods))
 
-export const canBeTaken = (world: World, { goods, variant }: MarkupOffer) =>
-  isOnSale(world, goods) && stockOf(world, variant) > 0
+/** Whether a piece is left for it beside others that are wanted. */
+export const canBeTaken = (world: World, { goods, variant }: MarkupOffer, others: Article[] = []) =>
+  isOnSale(world, goods) &&
+  stockOf(world, variant) > sumOf(others.filter((article) => article.variant === variant).map(({ num }) => num))
 
 export interface TakenMarkup {
   /** Its own id in the cart. */

@@ -1,6 +1,8 @@
 import { parseYuan, sumYuan } from '@/domain/money'
 import { computePrice } from '@/domain/payment/computePrice'
 import { api } from '@sandbox/api'
+import { findGoods } from '@sandbox/catalogue/goods'
+import { setStock } from '@sandbox/catalogue/shelves'
 import { purseOf } from '@sandbox/funds/accounts'
 import { describe, expect, it } from 'vitest'
 import { payOnline, previewOf, submit, type Person } from './buyer'
@@ -55,6 +57,19 @@ it.each([
     expect(preview.markup_list.map(({ id }) => id)).not.toContain(7021)
     expect((await submit(lin, preview, { payment: [1] })).code).toBe(0)
   }
+})
+
+it('adds an exchange offer to as many of its goods as one may buy, and leaves it out where they are the last', async () => {
+  const lin = shopper(1001)
+  const masks = { goods_id: 5029, attr: findGoods(5029)!.variants[0]!.attrs, num: 5 }
+  const wanted = [{ mch_id: 0, goods_list: [masks, { goods_id: 3005, attr: [{ attr_id: 101 }], num: 9 }] }]
+  const taken = async () => {
+    const preview = await previewOf(lin, wanted, { active_markup_list: [{ active_list: [{ id: 7013 }] }] })
+    return preview.mch_list[0]!.goods_list.filter(({ is_markup }) => is_markup).length
+  }
+  expect(await taken()).toBe(1)
+  setStock(lin.world, findGoods(5029)!.variants[0]!, 5)
+  expect(await taken()).toBe(0)
 })
 
 describe('the app and the server agree on what is left to pay', () => {
