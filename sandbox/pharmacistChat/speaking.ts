@@ -21,11 +21,12 @@ function speak(world: World, talk: Conversation, kind: number, content: ChatReco
     chat_id: id,
     message_time: addtime * 1000,
   })
+  return id
 }
 
-export const say = (world: World, talk: Conversation, text: string) => speak(world, talk, ChatKind.Text, text)
+export const say = (world: World, talk: Conversation, text: string) => void speak(world, talk, ChatKind.Text, text)
 
-export const showPictures = (world: World, talk: Conversation, pictures: string[]) => speak(world, talk, ChatKind.Pictures, pictures)
+export const showPictures = (world: World, talk: Conversation, pictures: string[]) => void speak(world, talk, ChatKind.Pictures, pictures)
 
 function recommended(world: World, goods: Goods): RecommendedGoods {
   const variant = goods.variants.find((one) => stockOf(world, one)) ?? goods.variants[0]
@@ -44,12 +45,21 @@ function recommended(world: World, goods: Goods): RecommendedGoods {
 
 export function recommend(world: World, talk: Conversation, list: Goods[]) {
   talk.notes.recommended = list.filter(({ family }) => family.drug)
-  speak(world, talk, ChatKind.Goods, list.map((goods) => recommended(world, goods)))
+  talk.notes.offer = speak(world, talk, ChatKind.Goods, list.map((goods) => recommended(world, goods)))
 }
 
 export function withdraw(world: World, talk: Conversation, id: number) {
   talk.said = talk.said.filter((record) => record.id !== id)
   broadcast(world, talk, 'chat-withdraw', id)
+}
+
+/** What was recommended last proves wrong for the patient, and cannot be bought there any more. */
+export function takeBackOffer(world: World, talk: Conversation) {
+  const { offer } = talk.notes
+  if (offer === undefined) return
+  talk.notes.offer = undefined
+  withdraw(world, talk, offer)
+  say(world, talk, '刚才推荐的药请不要吃，我已经撤回了。')
 }
 
 /** Tells of trouble, on the phones that are there now. */

@@ -7,7 +7,7 @@ import { complaintsOf } from '../../remedies/symptoms'
 import { together } from '../../remedies/together'
 import type { World } from '../../world'
 import type { Conversation } from '../conversations'
-import { recommend, say } from '../speaking'
+import { recommend, say, takeBackOffer } from '../speaking'
 import type { Notes } from './notes'
 
 const GROWN_UP = 14
@@ -47,7 +47,9 @@ function reasonsOf(world: World, notes: Notes) {
 export function advise(world: World, talk: Conversation) {
   const { notes } = talk
   const { symptoms, age = GROWN_UP, conditions, isLasting } = notes
-  if (age >= GROWN_UP && conditions.some(isExpecting)) {
+  const isExpectant = age >= GROWN_UP && conditions.some(isExpecting)
+  if (isExpectant || notes.recommended.some(({ family }) => objectionTo(family, notes))) takeBackOffer(world, talk)
+  if (isExpectant) {
     return say(world, talk, `备孕、怀孕和哺乳期间用药，要先问过医生。${DOCTOR}`)
   }
   const serious = symptoms.filter((symptom) => SERIOUS.test(symptom))

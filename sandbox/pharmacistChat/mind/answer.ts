@@ -6,7 +6,7 @@ import { CALL_FOR_HELP, isDangerous } from '../../remedies/danger'
 import { symptomsIn } from '../../remedies/symptoms'
 import type { World } from '../../world'
 import type { Conversation } from '../conversations'
-import { end, handOver, say } from '../speaking'
+import { end, handOver, say, takeBackOffer } from '../speaking'
 import { advise, DOCTOR, questionFor } from './advise'
 import { adviseOn, goodsNamedIn } from './askedGoods'
 import { followUp } from './followUps'
@@ -50,6 +50,7 @@ const pictureReply = (notes: Notes) =>
 /** From now on nothing is recommended in this conversation. */
 function warn(world: World, talk: Conversation) {
   talk.notes.isInDanger = true
+  takeBackOffer(world, talk)
   say(world, talk, URGENT)
 }
 

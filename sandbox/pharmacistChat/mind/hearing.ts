@@ -22,7 +22,7 @@ function turnTo(notes: Notes, person: Person | undefined, complains: boolean) {
   const meant = notes.age === undefined ? undefined : notes.age < GROWN_UP ? '孩子' : '自己'
   const former = notes.patient ?? meant
   if (former && person !== former) {
-    Object.assign(notes, { age: undefined, allergies: undefined, conditions: [] })
+    Object.assign(notes, { age: undefined, allergies: undefined, conditions: [], offer: undefined })
     if (complains) Object.assign(notes, { symptoms: [], isLasting: false })
   }
   notes.patient = person

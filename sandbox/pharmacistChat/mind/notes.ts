@@ -15,6 +15,8 @@ export interface Notes extends Health {
   /** Whom the medicine is for, as far as he was named. */
   patient?: Person
   recommended: Goods[]
+  /** The message in which the patient can buy them. */
+  offer?: number
   /** What he has been shown and does not want. */
   declined: Family[]
   /** The goods that the person came with. */

@@ -113,6 +113,7 @@ test.each<[told: string[], answer: RegExp]>([
   [['膝盖磕破皮了', '孩子，6岁没有'], /聚维酮碘/],
   [['花粉过敏好几年了', '三十五', '没有'], /氯雷他定/],
   [['三天没有大便了', '35周岁，无过敏史'], /乳果糖/],
+  [['便密好几天了', '35没有'], /“便秘”.*乳果糖/],
   [['喉咙痒', '30没有'], /^(?!.*氢化可的松).*枇杷膏/s],
   [['肚子疼，30岁，没有过敏'], /“肚子痛”没有适合/],
   [['头很疼，还拉肚子，30岁，没有过敏'], /布洛芬缓释胶囊.*蒙脱石散/],
@@ -134,6 +135,16 @@ test.each<[told: string[], answer: RegExp]>([
     said = frames.flatMap(({ message_data }) => message_data as (string | { name: string })[]).map((part) => (typeof part === 'string' ? part : part.name)).join('')
   }
   expect(said).toMatch(answer)
+})
+
+test.each(['其实我有胃溃疡', '我怀孕了', '胸口很痛'])('after "%s" nobody buys what was recommended before', async (text) => {
+  const me = shopper(1001)
+  const phone = await phoneOf(me, 1)
+  const [, offer] = await phone.ask('头痛，30岁，没有过敏')
+  await phone.ask(text)
+  expect(phone.heard).toContainEqual({ type: 'chat-withdraw', data: offer!.chat_id })
+  const { list } = (await me.post(user_chat_list, { group_id: 1, page: 1, limit: 20 })).data
+  expect(list.map(({ id }) => id)).not.toContain(offer!.chat_id)
 })
 
 test('messages are kept with their ids, reach other phones, and count as unread when nobody looks', async () => {
