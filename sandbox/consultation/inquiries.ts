@@ -1,5 +1,8 @@
 import type { InquiryCard } from '../../contract/records/inquiry'
 import type { Patient } from '../../contract/records/patient'
+import { orderBook } from '../orders/book'
+import { callOff } from '../orders/life'
+import { awaitsPayment } from '../orders/order'
 import { findPatient } from '../patients/patients'
 import { refuse } from '../serve'
 import { slice, userSlice, type World } from '../world'
@@ -59,15 +62,17 @@ export const heardOf = (world: World, { said }: Inquiry) => said.filter(({ at })
 
 const HANDED_OVER = ['stampPass', 'recommandMedicine']
 
-/** Nobody buys any more what was handed over. */
-function revoke(inquiry: Inquiry, at: number) {
+/** Nobody buys any more what was handed over, nor pays for it. */
+function revoke(world: World, inquiry: Inquiry, at: number) {
+  const order = inquiry.orderId ? orderBook(world).get(inquiry.orderId) : undefined
+  if (order && awaitsPayment(order)) callOff(world, order)
   inquiry.said = inquiry.said.filter(({ card }) => !card || !HANDED_OVER.includes(card.childType))
   inquiry.said.push({ by: 'doctor', at, text: '之前的处方已作废，那些药请不要再用。' })
   inquiry.prescribed = inquiry.orderId = undefined
 }
 
-function take(inquiry: Inquiry, { says, prescribed, ends, revokes }: DoctorTurn, at: number) {
-  if (revokes && inquiry.prescribed) revoke(inquiry, at + THINKING)
+function take(world: World, inquiry: Inquiry, { says, prescribed, ends, revokes }: DoctorTurn, at: number) {
+  if (revokes && inquiry.prescribed) revoke(world, inquiry, at + THINKING)
   says.forEach((one, i) => {
     const content = typeof one === 'string' ? { text: one } : { card: one }
     inquiry.said.push({ by: 'doctor', at: at + THINKING + i * WRITING, ...content })
@@ -79,7 +84,7 @@ function take(inquiry: Inquiry, { says, prescribed, ends, revokes }: DoctorTurn,
 function begin(world: World, userId: number, wish: Wish, id = world.nextId(), at = world.now()): Inquiry {
   const doctor = doctorOf(wish.department)
   const inquiry: Inquiry = { ...wish, id, userId, doctor, key: crypto.randomUUID(), startedAt: at, readAt: at, said: [] }
-  take(inquiry, greeting(doctor.name, wish.patient), at)
+  take(world, inquiry, greeting(doctor.name, wish.patient), at)
   pages(world).set(inquiry.key, inquiry)
   return inquiry
 }
@@ -88,7 +93,7 @@ export function say(world: World, inquiry: Inquiry, text: string, at = world.now
   const isAdvised = inquiry.said.some(({ card }) => card?.childType === 'inquirySummary')
   inquiry.said.push({ by: 'user', at, text })
   const told = inquiry.said.flatMap((said) => (said.by === 'user' && said.text) || [])
-  take(inquiry, replyTo(world, inquiry.patient, told, isAdvised, inquiry.prescribed?.goods), at)
+  take(world, inquiry, replyTo(world, inquiry.patient, told, isAdvised, inquiry.prescribed?.goods), at)
 }
 
 export function end(inquiry: Inquiry, at: number) {

@@ -2,7 +2,8 @@ import type { InquiryCard } from '@contract/records/inquiry'
 import type { Patient } from '@contract/records/patient'
 import { api } from '@sandbox/api'
 import { replyTo } from '@sandbox/consultation/doctor'
-import { ordersOf } from '@sandbox/orders/book'
+import { orderBook, ordersOf } from '@sandbox/orders/book'
+import { awaitsPayment } from '@sandbox/orders/order'
 import { findPatient } from '@sandbox/patients/patients'
 import { expect, test } from 'vitest'
 import { payOnline, type Person } from './buyer'
@@ -74,6 +75,7 @@ test('what was prescribed cannot be bought any more once it proves unfit, or som
   expect(await say('两天')).toBe(1)
   const { order_id } = (await lin.get(api.medicine.order_inquiry_id, { inquiry_id })).data
   expect(await say('忘了说，我怀孕了')).toBe(1)
+  expect(awaitsPayment(orderBook(lin.world).get(order_id)!)).toBe(false)
   expect((await lin.get(api.medicine.order_inquiry_id, { inquiry_id })).data.order_id).not.toBe(order_id)
   expect(await say('胸口很痛')).toBe(0)
   expect((await speak('/order')).code).toBe(1)
