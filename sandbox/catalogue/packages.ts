@@ -1,4 +1,6 @@
+import type { World } from '../world'
 import { findGoods, type Goods, type Variant } from './goods'
+import { isOnSale } from './shelves'
 
 interface Offer {
   id: number
@@ -25,7 +27,7 @@ export interface Package {
   parts: { goods: Goods; variant: Variant }[]
 }
 
-export const packages: Package[] = offers.map(({ goods, price, ...offer }) => ({
+const packages: Package[] = offers.map(({ goods, price, ...offer }) => ({
   ...offer,
   price: Math.round(price * 100),
   parts: goods.map(([id, variant]) => {
@@ -37,4 +39,8 @@ export const packages: Package[] = offers.map(({ goods, price, ...offer }) => ({
 
 export const findPackage = (id: number) => packages.find((known) => known.id === id)
 
-export const packagesWith = ({ id }: Goods) => packages.filter(({ parts }) => parts.some(({ goods }) => goods.id === id))
+/** Those of which no part is off the shelf. */
+export const packagesOnSale = (world: World) => packages.filter(({ parts }) => parts.every(({ goods }) => isOnSale(world, goods)))
+
+export const packagesWith = (world: World, { id }: Goods) =>
+  packagesOnSale(world).filter(({ parts }) => parts.some(({ goods }) => goods.id === id))

@@ -115,7 +115,7 @@ export function goodsRecord(viewer: Viewer, goods: Goods): GoodsRecord {
     to_link: '/pages/onlineConsult/onlineConsult',
     postage_rules_name: postageOf(goods),
     is_favorite: user && favouriteGoods(world, user.id).has(goods.id) ? 1 : 0,
-    goods_parts: packagesWith(goods).map(({ id, title, price, parts }) => ({
+    goods_parts: packagesWith(world, goods).map(({ id, title, price, parts }) => ({
       goods_parts_id: id,
       title,
       price: yuan(price),

@@ -1,6 +1,6 @@
 import { CardKind, CardUse, type CardSecretRecord } from '../../contract/records/giftCard'
 import { api } from '../api'
-import { findGoods } from '../catalogue/goods'
+import { onSaleAmong } from '../catalogue/addedGoods'
 import { fromPrice } from '../catalogue/prices'
 import { momentOf } from '../days'
 import type { Domain } from '../domain'
@@ -82,20 +82,20 @@ export const giftCards: Domain = {
           : giftRecords(world, user.id)
       return { gift_card_amount: yuan(giftCard.balance(world, user.id)), ...pageOf(cards, query, query.number('limit', ROWS)) }
     }),
-    guarded(api.giftCard.cardSecretGoodsList, ({ query }) => {
-      const { list, page_count } = pageOf(findLibrary(query.number('library_id')).goods, query, query.number('limit', ROWS))
+    guarded(api.giftCard.cardSecretGoodsList, ({ world, query }) => {
+      const offered = findLibrary(query.number('library_id')).goods.flatMap(({ id, hasPostage }) =>
+        onSaleAmong(world, [id]).map((goods) => ({ goods, hasPostage })),
+      )
+      const { list, page_count } = pageOf(offered, query, query.number('limit', ROWS))
       return {
-        list: list.map(({ id, hasPostage }) => {
-          const goods = findGoods(id)!
-          return {
-            goods_id: id,
-            cover_pic: goods.pictures[0],
-            name: goods.title,
-            subtitle: goods.family.helps,
-            price: yuan(fromPrice(goods)),
-            is_have_postage: hasPostage ? 1 : 0,
-          }
-        }),
+        list: list.map(({ goods, hasPostage }) => ({
+          goods_id: goods.id,
+          cover_pic: goods.pictures[0],
+          name: goods.title,
+          subtitle: goods.family.helps,
+          price: yuan(fromPrice(goods)),
+          is_have_postage: hasPostage ? 1 : 0,
+        })),
         page_count,
       }
     }),

@@ -2,9 +2,8 @@ import type { MedicationSettings } from '../../contract/records/decoratedBlocks'
 import type { DecoratedPage } from '../../contract/records/decoratedPage'
 import type { MedicineSet, MedicineSets } from '../../contract/records/medicineSets'
 import type { Viewer } from '../catalogue/listings'
-import { packages, type Package } from '../catalogue/packages'
+import { packagesOnSale, type Package } from '../catalogue/packages'
 import { pieceCost } from '../catalogue/prices'
-import { isOnSale } from '../catalogue/shelves'
 import { joinId } from '../checkout/wanted'
 import { yuan } from '../money'
 import '../pictures/setFrames'
@@ -32,10 +31,7 @@ function medicineSet({ world, user }: Viewer, set: Package): MedicineSet {
   }
 }
 
-const setsFor = (viewer: Viewer) =>
-  packages
-    .filter(({ parts }) => parts.every(({ goods }) => isOnSale(viewer.world, goods)))
-    .map((set) => medicineSet(viewer, set))
+const setsFor = (viewer: Viewer) => packagesOnSale(viewer.world).map((set) => medicineSet(viewer, set))
 
 const SHOWN = 2
 

@@ -96,6 +96,20 @@ it('offers goods off the shelf in no room, class, work or window', async () => {
   expect(await offers()).not.toContain(true)
 })
 
+it('offers goods off the shelf in no set and for no pick-up card', async () => {
+  const { get, sandbox } = shopper(1001)
+  const offers = async () => {
+    const [goods, cards] = await Promise.all([
+      get(api.default.goods, { id: 1001 }),
+      get(api.giftCard.cardSecretGoodsList, { library_id: 2, limit: 20 }),
+    ])
+    return [goods.data.goods_parts?.length, cards.data.list.length]
+  }
+  const [sets, cards] = await offers()
+  sandbox.levers.act('withdraw-goods', { goods_id: '5033' })
+  expect(await offers()).toEqual([sets! - 1, cards! - 1])
+})
+
 it('hands each coupon out once, and everything that shows it knows', async () => {
   const { get, as } = shopper(1001)
   const offered = async (who = get) => (await who(api.default.goods_coupon_list, { goods_id: 3001 })).data.list
