@@ -36,15 +36,24 @@ test('a flash sale is waited for, and then sells within its limit at its price',
   expect([isPaid(order!), order!.lines[0]!.num]).toEqual([true, 2])
 })
 
-test('whoever stands at the recommended goods when the day is over sees those of tomorrow', async ({ app }) => {
+test('whoever looks at a list while the day ends finds goods there afterwards', async ({ app }) => {
   const { front, page } = app
+  const stayUntil = async (hour: number) => {
+    await front.getByRole('article').first().click()
+    await app.expectPage('/promotion/miaosha/goods/goods')
+    app.waitForHour(hour)
+    await page.goBack()
+  }
+  const isChosen = (tab: string) => expect(front.getByRole('tab', { name: tab })).toHaveAttribute('aria-selected', 'true')
   app.waitForHour(21)
   await app.launch('/promotion/miaosha/index/index', { user: '林小满' })
-  await expect(front.getByRole('tab', { name: '热卖' })).toHaveAttribute('aria-selected', 'true')
-  await front.getByRole('article').first().click()
-  await app.expectPage('/promotion/miaosha/goods/goods')
-  app.waitForHour(22.5)
-  await page.goBack()
+  await front.getByRole('tab', { name: '预告' }).click()
+  await stayUntil(10)
+  await isChosen('08:00')
+
+  await front.getByRole('tab', { name: '热卖' }).click()
+  await isChosen('热卖')
+  await stayUntil(22.5)
   await expect(front.getByText('今天已无更多场次')).toBeVisible()
   await expect(front.getByRole('article').first()).toBeVisible()
 })

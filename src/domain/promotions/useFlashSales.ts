@@ -27,6 +27,8 @@ export function useFlashSales() {
     onPage(data) {
       slots.value = data.slots
       next.value = { time: data.next_list?.time ?? '', list: data.next_list?.list ?? [] }
+      // By the next morning its sale is one of the day's.
+      if (choice.value === 'tomorrow' && !next.value.list.length) choice.value = 'sale'
       // The chosen one may be over by now; then these are the goods of the first that is not.
       if (!isListed(start_time.value) && choice.value === 'sale') start_time.value = slots.value[0]?.start_time ?? ''
     },
