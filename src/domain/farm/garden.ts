@@ -2,6 +2,7 @@ import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import type { FarmSurroundings, HerbProgress, RainDrop } from '@contract/records/farm'
 import { shallowReactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
@@ -102,6 +103,11 @@ export function createGarden({ openTasks, harvested }: { openTasks: () => void; 
   let reload = false
   /** The stage of a watering whose answer got lost. */
   let unheardStage: number | undefined
+  onOtherViewer(() => {
+    reload = false
+    unheardStage = undefined
+    Object.assign(garden, { newUserOpen: false, oldUserOpen: false, rewardOpen: false, dropsOpen: false, invitedOpen: false })
+  })
 
   /** A refusal is an answer too: then no herb grows here. */
   async function askProgress(): Promise<Reply & { found?: Progress }> {

@@ -8,6 +8,7 @@ import { createLookingTime } from '@/domain/timing/lookingTime'
 import { phone } from '@/platform/simulator/phone'
 import { notice } from '@/platform/notice'
 import { clearStorage } from '@/platform/storage'
+import { loginStore } from '@/store/login'
 import { fakeServer } from '../fakeServer'
 
 const { plant } = apiTable
@@ -60,6 +61,16 @@ test('a watering pours, rains and shows a full bar before the herb grows', async
   expect(garden).toMatchObject({ stage: 2, treeProcess: 0, watercss: true })
   await pass(1)
   expect(garden.watercss).toBe(false)
+})
+
+test('the next user is not greeted with what the former one has grown', async () => {
+  const { garden } = await open({ code: 1, data: null, user: { water_num: 10 } })
+  server.answer(plant.herb_list, { code: 0, data: [{ id: 1, title: '枸杞', num: 2 }], day: 64 })
+  await garden.beginPlant()
+  expect(garden.oldUserOpen).toBe(true)
+  loginStore.SET_USER(1002)
+  expect(garden.oldUserOpen).toBe(false)
+  loginStore.SET_USER(0)
 })
 
 test.each([
