@@ -24,23 +24,24 @@ it('keeps one default title, changes titles in place, and only their owner’s',
   expect((await zhou.post(push_invoice, { ...company, id: 751 })).code).toBe(1)
 })
 
-it('tells the buyer of the invoice that he asked for once he has his goods, unless he has sent all of them back', async () => {
+it('tells the buyer of the invoice that he asked for once he has his goods, unless he has sent all of them back or paid by points alone', async () => {
   const lin = shopper(1001)
   const invoice = { invoice_title_type: 1, invoice_title: '林小满', invoice_code: '' }
-  const order = async () => {
+  const order = async (use_integral: 1 | 2) => {
     const preview = await previewOf(lin, [{ mch_id: 0, goods_list: [{ goods_id: 5029, attr: [{ attr_id: 101 }, { attr_id: 301 }], num: 1 }] }])
-    const placed = await submit(lin, preview, { payment: [PaymentCode.WeChat], part: { choice_invoice_id: 1, invoice } })
-    await (await payOnline(lin, placed.data)).settle('paid')
+    const placed = await submit(lin, preview, { payment: [PaymentCode.WeChat], use_integral, part: { choice_invoice_id: 1, invoice } })
+    if (use_integral === 2) await (await payOnline(lin, placed.data)).settle('paid')
     const order_id = idsOf(placed.data)[0]!
     lin.sandbox.levers.act('ship-order', { order_id: String(order_id) })
     return order_id
   }
   const newest = async () => (await lin.post(api.message.system_message_list)).data.list[0]!
-  const returned = await order()
+  const returned = await order(2)
   await giveBack(lin, orderBook(lin.world).get(returned)!.lines[0]!.id)
+  await lin.get(api.order.confirm, { order_id: await order(1) })
   expect((await newest()).title).not.toBe('发票已开具')
 
-  const order_id = await order()
+  const order_id = await order(2)
   await lin.get(api.order.confirm, { order_id })
   expect(await newest()).toMatchObject({
     content: expect.stringMatching(/^您的普通发票已开具。抬头：林小满，金额：￥\d+\.\d\d。$/),
