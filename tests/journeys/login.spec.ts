@@ -99,6 +99,19 @@ test('a login that succeeds after its page was closed shows on the page below', 
   await expect(app.front.getByText('林小满').first()).toBeVisible()
 })
 
+test('a page that opens during the login stays, and stepping back from it leads past the login', async ({ app }) => {
+  await app.launch(SETTINGS)
+  await app.expectPage(SETTINGS)
+  await openLink(app, '/pages/login/login')
+  app.sandbox.levers.delay(api.passport.app_login, 1500)
+  await logInByCode(app, '13800001001')
+  await openLink(app, ADDRESSES)
+  await app.expectPage(ADDRESSES)
+  await expect(app.front.getByText('林小满').first()).toBeVisible()
+  await app.page.goBack()
+  await app.expectPage(SETTINGS)
+})
+
 test('a filled form waits for whoever has to log in again', async ({ app }) => {
   const FORM = '/pages/addAddress/addAddress'
   await app.launch(ADDRESSES, { user: 1001 })
@@ -110,6 +123,8 @@ test('a filled form waits for whoever has to log in again', async ({ app }) => {
   await app.expectToast(/登录/)
   await logInByPassword(app, '13800001001', 'jihe1001')
   await app.expectPage(FORM)
+  // No person logs in as quickly as the form lets go of the first tap.
+  await app.settle(800)
   await tap(app, '保存')
   await app.expectPage(ADDRESSES)
   await expect(app.front.getByText('林中客')).toBeVisible()

@@ -1,5 +1,5 @@
 import { onNativeEvent } from '@/platform/nativeEvents'
-import { getPages, navigateBack, navigateTo } from '@/platform/pages'
+import { getPages, navigateBack, navigateTo, pagesAtRest } from '@/platform/pages'
 import { getStorage } from '@/platform/storage'
 
 const BACK_TO_ROOM = 2
@@ -7,11 +7,13 @@ const BACK_TO_ROOM = 2
 /** The small window that plays on after a live room was left leads back to it. */
 export const listenToLiveWindow = () => onNativeEvent('baVideoPipEvent', backToRoom)
 
-function backToRoom({ action }: { action: number }) {
+async function backToRoom({ action }: { action: number }) {
   const room = getStorage<string>('HSLIVEURL')
   if (action !== BACK_TO_ROOM || !room) return
+  await pagesAtRest()
   const pages = getPages()
   const place = pages.findLastIndex(({ link }) => link === room)
-  if (place < 0) void navigateTo(room, { waits: true })
-  else void navigateBack(pages.length - 1 - place)
+  const above = pages.length - 1 - place
+  if (place < 0) await navigateTo(room, { waits: true })
+  else if (above) await navigateBack(above)
 }

@@ -4,8 +4,9 @@ import { goPlant } from '@/domain/launch/farmInvitation'
 import { checkStartTime } from '@/domain/links/dispatcher'
 import { jumpPage } from '@/domain/links/jumpPage'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { getPages, navigateBack, reLaunch, showAgain, switchTab, topPage } from '@/platform/pages'
+import { getPages, navigateBack, pagesAtRest, reLaunch, showAgain, switchTab, topPage } from '@/platform/pages'
 import { loginStore } from '@/store/login'
+import { isLoggedIn } from './loginGuard'
 
 const HOME = '/pages/index/index'
 const loginPages = ['pages/login/login', 'pages/login/binding/binding']
@@ -17,10 +18,11 @@ const isAskedForInterests = ({ is_switch_hobby, is_hobby, is_choice_hobby }: Use
 
 /** Takes a user who has just logged in back to the page that sent him, or to the link that waited for him. */
 export async function goOnAfterLogin(user: UserInfo) {
+  await pagesAtRest()
   const pages = getPages()
   const place = pages.findLastIndex((page) => !isLoginPage(page))
   const closing = pages.length - 1 - place
-  if (!closing) return tellPageInFront()
+  if (!closing) return tellPageInFront(user)
 
   const below = isStartPage(pages[place]) ? undefined : pages[place]
   const { replaced } = pages[place + 1]!
@@ -41,10 +43,13 @@ export async function goOnAfterLogin(user: UserInfo) {
   }
 }
 
-/** The login has been left for another page meanwhile. */
-function tellPageInFront() {
+/** The login has been left for another page meanwhile. Who steps back to it from there has no use for it any more. */
+function tellPageInFront(user: UserInfo) {
   topPage()?.write('refreshData', true)
   showAgain()
+  getPages()
+    .findLast(isLoginPage)
+    ?.on('show', () => void (isLoggedIn() && goOnAfterLogin(user)))
 }
 
 async function openWaitingLink(link = loginStore.openUrlInfo) {

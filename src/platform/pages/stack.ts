@@ -277,6 +277,9 @@ export function navigateBack(delta = 1, asker?: Page): Promise<void> {
   })
 }
 
+/** Resolves once the pages on their way are there. Whoever counts pages before that would close too few or the wrong ones. */
+export const pagesAtRest = () => enqueue(async () => {})
+
 /** Below a tab and the launch page there is nothing of the app. */
 const isRoot = (page?: Page) => !!page && (page.entry.tab || isLaunchPage(page.route))
 

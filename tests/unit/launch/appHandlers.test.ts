@@ -116,6 +116,7 @@ test('the small live window leads back to its room', async () => {
   setStorage('HSLIVEURL', '/pages/lumoraWebview/live?type=5')
   sendNativeEvent('baVideoPipEvent', { action: 1 })
   sendNativeEvent('baVideoPipEvent', { action: 2 })
+  await pass(0)
   expect(way.opened).toEqual(['/pages/lumoraWebview/live?type=5'])
 })
 

@@ -93,6 +93,12 @@ describe('page stack', () => {
     expect(routes()).toEqual(['tabA', 'one', 'two'])
   })
 
+  it('tells when the pages on their way are there to be counted', async () => {
+    void pages.navigateTo('/one')
+    await pages.pagesAtRest()
+    expect(routes()).toEqual(['tabA', 'one'])
+  })
+
   it('closes a page that asks for it itself, but not what is coming above it', async () => {
     await pages.navigateTo('/one')
     const page = pages.topPage()

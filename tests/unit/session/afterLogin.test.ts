@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { goOnAfterInterests, goOnAfterLogin } from '@/domain/session/afterLogin'
+import { setStorage } from '@/platform/storage'
 import { loginStore } from '@/store/login'
 
 interface OpenPage {
@@ -7,9 +8,10 @@ interface OpenPage {
   link: string
   replaced?: string
   write: () => void
+  on: (event: 'show', step: () => void) => void
 }
 
-const phone = vi.hoisted(() => ({ stack: [] as OpenPage[], way: [] as string[] }))
+const phone = vi.hoisted(() => ({ stack: [] as OpenPage[], way: [] as string[], atNextShow: () => {} }))
 
 vi.mock('@/platform/pages', () => {
   const step = (name: string) => async (to: string | number) => {
@@ -21,6 +23,7 @@ vi.mock('@/platform/pages', () => {
   return {
     getPages: () => phone.stack,
     topPage: () => phone.stack.at(-1),
+    pagesAtRest: async () => {},
     showAgain: () => phone.way.push('shown again'),
     ...Object.fromEntries(names.map((name) => [name, step(name)])),
   }
@@ -41,7 +44,8 @@ function open(links: string[]) {
   phone.way = []
   phone.stack = links.map((text) => {
     const [link = '', replaced] = text.split(' < ')
-    return { link, replaced, route: link.slice(1).split('?')[0]!, write: () => phone.way.push('refreshData') }
+    const write = () => phone.way.push('refreshData')
+    return { link, replaced, route: link.slice(1).split('?')[0]!, write, on: (_, step) => (phone.atNextShow = step) }
   })
 }
 
@@ -74,4 +78,13 @@ test.each([
   await goOnAfterLogin({ ...user, ...asked })
   await goOnAfterInterests()
   expect(phone.way).toEqual(['reLaunch /pages/interest/interest', `reLaunch ${HOME}`, `navigateTo ${link}`])
+})
+
+test('a login that ended below another page closes once somebody steps back to it', async () => {
+  setStorage('ACCESS_TOKEN', user.access_token)
+  open([GOODS, LOGIN, SALE])
+  await goOnAfterLogin(user)
+  open([GOODS, LOGIN])
+  phone.atNextShow()
+  await vi.waitFor(() => expect(phone.way).toEqual(['refreshData', 'navigateBack 1']))
 })
