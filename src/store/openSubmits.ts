@@ -21,6 +21,8 @@ interface Submits {
   open: OpenSubmit[]
   /** Orders that are accounted for, the newest last. */
   known: string[]
+  /** Orders that the buyer has paid or called off himself, the newest last. */
+  settled: string[]
 }
 
 /** Logins that end and emptied caches must not touch this entry: forgetting it could charge somebody twice. */
@@ -30,8 +32,8 @@ export const OPEN_SUBMITS = 'OPEN_SUBMITS'
 const LIFE = 24 * 3_600_000
 
 export function readSubmits(): Submits {
-  const { open, known } = getStorage<Submits>(OPEN_SUBMITS) || { open: [], known: [] }
-  return { open: Object.values(open).filter(({ sentAt }) => sentAt > serverNow() - LIFE), known }
+  const { open = [], known = [], settled = [] } = getStorage<Partial<Submits>>(OPEN_SUBMITS) || {}
+  return { open: Object.values(open).filter(({ sentAt }) => sentAt > serverNow() - LIFE), known, settled }
 }
 
-export const keepSubmits = (submits: Submits) => setStorage(OPEN_SUBMITS, submits)
+export const keepSubmits = (submits: Partial<Submits>) => setStorage(OPEN_SUBMITS, { ...readSubmits(), ...submits })

@@ -32,7 +32,6 @@ export function closeSubmit({ key, kind }: OpenSubmit, orders: Id[]) {
 }
 
 /** The buyer has paid or called off an order himself: if its answer had got lost, he knows of it now. */
-export function settleOrder(order: PlacedOrder) {
-  const lost = ownSubmits().find((submit) => mayBeFrom(submit, order))
-  if (lost) closeSubmit(lost, [order.id])
-}
+export const settleOrder = (id: Id) => keepSubmits({ settled: [...readSubmits().settled, String(id)].slice(-KNOWN) })
+
+export const isSettled = (id: Id) => readSubmits().settled.includes(String(id))

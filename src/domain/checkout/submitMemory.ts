@@ -5,7 +5,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { keepSubmits, readSubmits, type OpenSubmit } from '@/store/openSubmits'
 import { serverNow } from '@/store/serverClock'
-import { closeSubmit, currentUser, mayBeFrom, ownSubmits } from './ownSubmits'
+import { closeSubmit, currentUser, isSettled, mayBeFrom, ownSubmits } from './ownSubmits'
 
 /** An order as its list tells it; `text` says what it holds. */
 interface ListedOrder {
@@ -44,6 +44,15 @@ const takeOrders = (submit: OpenSubmit, orders: ListedOrder[]) =>
 export function createSubmitMemory<Data>({ name, ask, ordersIn }: SubmitKind<Data>) {
   const lostSubmits = () => ownSubmits().filter(({ kind }) => kind === name)
 
+  /** Whichever lost submits have brought these orders are lost no longer. Answers with those that the buyer has yet to hear of. */
+  function closeBy(orders: ListedOrder[]) {
+    return lostSubmits().filter((submit) => {
+      const taken = takeOrders(submit, orders).map(({ id }) => id)
+      if (taken.length) closeSubmit(submit, taken)
+      return !taken.every(isSettled)
+    })
+  }
+
   return {
     /**
      * Written down before an order leaves, since nobody knows whether page and app will see its answer. `submit_key` goes
@@ -59,14 +68,14 @@ export function createSubmitMemory<Data>({ name, ask, ordersIn }: SubmitKind<Dat
         parts,
         wish: JSON.stringify(wish),
       }
-      const { open, known } = readSubmits()
-      keepSubmits({ open: [...open.filter(({ key }) => key !== submit.key), submit], known })
+      keepSubmits({ open: [...readSubmits().open.filter(({ key }) => key !== submit.key), submit] })
       return { submit_key: submit.key, close: (orders: Id[]) => closeSubmit(submit, orders) }
     },
 
     /**
      * Whether the server has taken an order of this user whose answer got lost, and whether it was the same. While it has
-     * none, it may still be at work. Undefined when it does not tell.
+     * none, it may still be at work. What he has settled himself meanwhile, he need not be told. Undefined when the server
+     * does not tell.
      */
     async find({ wish }: Wanted): Promise<'none' | 'same' | 'other' | undefined> {
       if (!lostSubmits().length) return 'none'
@@ -75,14 +84,12 @@ export function createSubmitMemory<Data>({ name, ask, ordersIn }: SubmitKind<Dat
       if (reply?.code === LOGIN_ENDED) return 'none'
       if (reply?.code) void showToast({ title: reply.msg ?? '' })
       if (reply?.code !== 0) return undefined
-      const orders = ordersIn(reply.data)
-      const found = lostSubmits().filter((submit) => {
-        const taken = takeOrders(submit, orders).map(({ id }) => id)
-        if (taken.length) closeSubmit(submit, taken)
-        return taken.length > 0
-      })
+      const found = closeBy(ordersIn(reply.data))
       if (!found.length) return 'none'
       return found.some((submit) => submit.wish === JSON.stringify(wish)) ? 'same' : 'other'
     },
+
+    /** The same as `settleOrder`, for an order that its list forgets once it is called off. */
+    settle: (order: ListedOrder) => void closeBy([order]),
   }
 }

@@ -16,7 +16,7 @@ import type { PayableAlone } from './payAlone'
 
 /** What actions need to know of an order. */
 type ActedOrder = BoughtBefore &
-  Pick<OrderRow, 'addtime' | 'order_no' | 'order_type' | 'type' | 'order_refund_id' | 'img_file_url' | 'pay_price' | keyof PayChoice>
+  Pick<OrderRow, 'order_no' | 'order_type' | 'type' | 'order_refund_id' | 'img_file_url' | 'pay_price' | keyof PayChoice>
 
 const paysAlone = (order: ActedOrder): order is ActedOrder & PayableAlone => !!order.pay_type_list
 
@@ -49,7 +49,7 @@ export function useOrderActions(
   let acted: ActedOrder | undefined
 
   function done() {
-    if (acted) settleOrder({ id: acted.order_id, addtime: acted.addtime })
+    if (acted) settleOrder(acted.order_id)
     reload()
   }
 

@@ -1,7 +1,6 @@
 import type { Id } from '@contract/records/id'
 import type { PointsOrder, PointsPayChoice } from '@contract/records/points'
 import { ref, shallowReactive, watch } from 'vue'
-import { settleOrder } from '@/domain/checkout/ownSubmits'
 import { createOrderChanges } from '@/domain/orders/changeOrder'
 import type { OrderPicture } from '@/domain/orders/useOrderActions'
 import { shopOrders } from '@/domain/orders/orderKind'
@@ -13,10 +12,9 @@ import { buildLink, navigateTo, offerToPages } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { askPaidAt } from './askPaidAt'
 import type { ExchangeAction } from './exchangeState'
+import { listedExchange, lostExchanges } from './lostExchanges'
 
 const mall = apiTable.integralmall
-
-type ActedExchange = Pick<PointsOrder, 'addtime'> & { id: Id }
 
 interface ExchangeActionOptions {
   /** How an exchange can be paid, which comes with it. */
@@ -30,10 +28,10 @@ interface ExchangeActionOptions {
 /** What users do with their exchanges on the page that calls this; `ExchangeWindows` shows what it opens. */
 export function useExchangeActions({ choice, reload, cancelled = reload }: ExchangeActionOptions) {
   /** The exchange that is being paid, called off or moved to another address. */
-  let acted: ActedExchange = { id: '', addtime: '' }
+  let acted: PointsOrder | undefined
 
   const settled = (next: () => void) => () => {
-    settleOrder(acted)
+    if (acted) lostExchanges.settle(listedExchange(acted))
     next()
   }
 
@@ -42,7 +40,7 @@ export function useExchangeActions({ choice, reload, cancelled = reload }: Excha
     method: 'GET',
     askPaid: askPaidAt(mall.order_is_pay),
     channels: () => choice() ?? { alipay_is_zl: 1, wetchat_is_zl: 1 },
-    fields: () => ({ id: acted.id }),
+    fields: () => ({ id: acted?.id }),
     outdated: reload,
     paid: { text: '支付成功', next: settled(reload) },
     unpaid: { text: '支付未完成', next: reload },
@@ -59,7 +57,7 @@ export function useExchangeActions({ choice, reload, cancelled = reload }: Excha
       state.picture = undefined
       reload()
     },
-    act(name: ExchangeAction, order: ActedExchange) {
+    act(name: ExchangeAction, order: PointsOrder) {
       acted = order
       void handlers[name](order)
     },
@@ -71,12 +69,12 @@ export function useExchangeActions({ choice, reload, cancelled = reload }: Excha
   watch(address_id, async (chosen) => {
     if (!chosen) return
     address_id.value = ''
-    const reply = await answerToTap(getData(mall.integral_up_address, 'GET', { id: acted.id, address_id: chosen }))
+    const reply = await answerToTap(getData(mall.integral_up_address, 'GET', { id: acted?.id, address_id: chosen }))
     if (reply) void showToast({ title: reply.code === 0 ? '地址已修改' : (reply.msg ?? '') })
     reload()
   })
 
-  const handlers: Record<ExchangeAction, (order: ActedExchange) => unknown> = {
+  const handlers: Record<ExchangeAction, (order: PointsOrder) => unknown> = {
     selectAdders: () => navigateTo('/pages/addressList/addressList?form_page=1'),
     cancelOrder: (order) =>
       changes.change('是否取消兑换？', () => getData(mall.integral_revoke, 'GET', { id: order.id }), settled(cancelled)),

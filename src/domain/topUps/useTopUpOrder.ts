@@ -12,7 +12,7 @@ export function useTopUpOrder() {
   const { order_id } = detail
 
   function revoked() {
-    if (detail.order) settleOrder({ id: order_id, addtime: detail.order.addtime })
+    settleOrder(order_id)
     void detail.load()
   }
 

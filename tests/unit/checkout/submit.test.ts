@@ -200,6 +200,17 @@ describe('placing an order', () => {
       expect(server.sent(new_submit)).toHaveLength(1)
     })
 
+    it('shows it also after another order was paid from its list', async () => {
+      const checkout = await loseAnswer()
+      settleOrder(99)
+      orders(row())
+      const placing = place(checkout)
+      await pass(0)
+      modals.pop()!.answer(true)
+      await placing
+      expect(server.sent(new_submit)).toHaveLength(1)
+    })
+
     it('knows it on another page, whatever was forgotten meanwhile', async () => {
       await loseAnswer()
       clearStoredCache()
@@ -269,7 +280,7 @@ describe('placing an order', () => {
     })
 
     it.each([
-      ['was paid or called off from the list', () => settleOrder({ id: 21, addtime: row().addtime })],
+      ['was paid or called off from the list', () => settleOrder(21)],
       ['went out a day ago', () => pass(24 * 3_600_000)],
     ])('does not speak of an order that %s', async (_, act) => {
       const checkout = await loseAnswer()
