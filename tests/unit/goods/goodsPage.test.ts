@@ -85,7 +85,7 @@ test.each<[string, Record<string, string>, number, (sheet: Sheet) => unknown, nu
   expect([choice.sheet.goods_buy_num, notice.value?.title]).toEqual([quantity, toast])
 })
 
-test('the sheet stays closed for a price on request, and a new record begins with the first values unless the buyer is choosing', () => {
+test('the sheet stays closed for a price on request, and a new record begins with the first values unless the buyer is choosing or was sent to the login', () => {
   const choice = createGoodsSheet({ id: '5023' })
   choice.fill(record(5023))
   choice.showShadowFun(1)
@@ -100,6 +100,9 @@ test('the sheet stays closed for a price on request, and a new record begins wit
   expect(choice.sheet.goods_attr_name).toBe('5mg×28片')
   choice.showShadowFun(2, true)
   expect(choice.sheet).toMatchObject({ showShadow: false, recipeBtn: true })
+  setStorage('ACCESS_TOKEN', 'T2')
+  choice.fill(record(2001))
+  expect(choice.sheet.goods_attr_name).toBe('5mg×28片')
   choice.fill(record(2001))
   expect(choice.sheet).toMatchObject({ goods_attr_name: '5mg×7片', goods_buy_num: 2, result_price: '25.60', isOTC: '处方药' })
 })

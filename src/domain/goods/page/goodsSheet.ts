@@ -1,6 +1,7 @@
 import type { GoodsRecord } from '@contract/records/goodsRecord'
 import { computed } from 'vue'
 import { navigateTo, type PageOptions } from '@/platform/pages'
+import { getStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import { createAttrSheet, SubmitType } from '../attrSheet'
@@ -23,6 +24,7 @@ interface OwnFields extends GoodsPrices {
 export function createGoodsSheet({ id = '', card_secret = '', is_have_postage = '' }: PageOptions) {
   const sheet = createAttrSheet<OwnFields>({ ...noPrices(), recipeBtn: true, goods_id: id, card_secret, is_have_postage })
   let goods: GoodsRecord | undefined
+  let login = getStorage('ACCESS_TOKEN')
 
   const isFixed = computed(() => !!sheet.card_secret || Number(sheet.vr_type) === 1)
   const reckon = () => goods && discounts(sheet, goods)
@@ -32,9 +34,11 @@ export function createGoodsSheet({ id = '', card_secret = '', is_have_postage = 
     /** Nobody can change the quantity. */
     isFixed,
 
-    /** Begins with the first values, unless the buyer is choosing; the quantity stays. */
+    /** Begins with the first values, unless the buyer is choosing or had to log in for his choice; the quantity stays. */
     fill(loaded: GoodsRecord) {
-      const chosen = sheet.showShadow ? chosenAttrs(sheet) : []
+      const before = login
+      login = getStorage('ACCESS_TOKEN')
+      const chosen = sheet.showShadow || login !== before ? chosenAttrs(sheet) : []
       goods = loaded
       Object.assign(sheet, {
         goods,
