@@ -9,16 +9,16 @@ import { couponsOf, handOut, wallet } from './wallet'
 export const coupons: Domain = {
   routes: [
     ...taking,
-    guarded(api.default.coupon_pop, ({ world, user }) => {
-      const mine = wallet(world, user.id)
-      const { hasNews } = mine
-      mine.hasNews = false
-      return hasNews ? 1 : 0
-    }),
+    guarded(api.default.coupon_pop, ({ world, user }) => (wallet(world, user.id).hasNews ? 1 : 0)),
     guarded(api.coupon.coupon, ({ world, user, query }) => ({
       list: couponsOf(world, user.id).filter(({ status }) => status === query.number('status')),
     })),
-    guarded(api.coupon.auto_coupon_list, ({ world, user }) => ({ list: wallet(world, user.id).handedOut })),
+    // The app asks for it to tell what the answer before has announced, which may have got lost.
+    guarded(api.coupon.auto_coupon_list, ({ world, user }) => {
+      const mine = wallet(world, user.id)
+      mine.hasNews = false
+      return { list: mine.handedOut }
+    }),
   ],
   acts: [act('hand-out-coupons', '发放优惠券', (world, { user_id }) => handOut(world, Number(user_id), gifts))],
 }
