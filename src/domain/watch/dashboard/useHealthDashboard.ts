@@ -36,6 +36,8 @@ export function useHealthDashboard() {
     const count = groupsIn(record).length
     collectLog('[接口] health/latest 返回', JSON.stringify(record).slice(0, LOGGED))
     collectLog(count ? `[仪表盘] health/latest 指标组数=${count}` : '[仪表盘] health/latest 无数据')
+    // This phone may just have let go of it.
+    if (!loadConnectedDevice()) loop.stop()
     refill()
   })
   const fromServer = computed(() => latest.record && latestReadings(latest.record))
