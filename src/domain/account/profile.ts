@@ -4,9 +4,8 @@ import { createLoader } from '@/domain/loading/loader'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
-import { changeStoredUser } from '@/domain/session/user'
+import { changeStoredUser, storeUser } from '@/domain/session/user'
 import { UploadImage } from '@/domain/uploads/uploadImages'
-import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 
 export const sexArr = ['男', '女', '保密']
@@ -29,8 +28,8 @@ export function useProfile() {
   })
 
   /** The settings and other pages show the stored record. */
-  async function storeUser() {
-    if ((await user.load()) === 'loaded') setStorage('USER_INFO', user.record)
+  async function storeAnew() {
+    if ((await user.load()) === 'loaded' && user.record) storeUser(user.record)
   }
 
   async function save(change: object, changed: Partial<typeof profile>, send = getData_silent) {
@@ -38,7 +37,7 @@ export function useProfile() {
     if (reply?.code === 0) {
       Object.assign(profile, changed)
       changeStoredUser({ nickname: profile.userName, avatar_url: profile.avatar_url })
-      void storeUser()
+      void storeAnew()
     }
     return reply
   }

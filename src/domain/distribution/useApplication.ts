@@ -6,8 +6,8 @@ import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
+import { storeUser } from '@/domain/session/user'
 import { buildLink, navigateTo, onShow, redirectTo, switchTab, topPage, usePage } from '@/platform/pages'
-import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -43,7 +43,7 @@ export function useApplication() {
   const enter = oneAtATime(async () => {
     const reply = await unlessLost(getData_silent(apiTable.user.user_index, 'GET', { is_add_wheel: 1 }))
     if (reply?.code !== 0 || !isSet(reply.data.user_info.is_distributor)) return
-    setStorage('USER_INFO', reply.data.user_info)
+    storeUser(reply.data.user_info)
     if (topPage() === page) await redirectTo('/pages/share/index')
   })
 

@@ -2,11 +2,12 @@ import type { UserCentre } from '@contract/records/userCentre'
 import { shallowReactive } from 'vue'
 import { cartNum } from '@/domain/goods/cartCount'
 import type { Pager } from '@/domain/lists/pager'
-import { createLoader, isNothing } from '@/domain/loading/loader'
+import { createLoader } from '@/domain/loading/loader'
 import { usePageLoads } from '@/domain/loading/pageLoads'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { storeUser } from '@/domain/session/user'
 import { useShopSettings } from '@/domain/shop/shopSettings'
 import { onLoad, onPullDownRefresh, onShow, stopPullDownRefresh, usePage } from '@/platform/pages'
 import { removeStorage, setStorage } from '@/platform/storage'
@@ -25,8 +26,7 @@ export function useUserCentre(list: Pick<Pager<never>, 'answered' | 'restart' | 
     ask: () => getData_silent(apiTable.user.user_index, 'GET', { is_add_wheel: 1 }),
     onRecord(record: UserCentre) {
       writing.isOpen = isSet(record.is_health)
-      // Without it the next start would take the user for a visitor.
-      if (!isNothing(record.user_info)) setStorage('USER_INFO', record.user_info)
+      storeUser(record.user_info)
     },
   })
   const messages = createLoader({
