@@ -106,8 +106,12 @@ test('a tap that finds the login ended leads to the next one and back, where all
 test('whoever logs in on a page above meets nothing below it that was told to the former user', async ({ app }) => {
   const GOODS = '/pages/goods/goods'
   const SEARCH = '/pages/search/search'
+  const PASSWORD = '/pages/login/forget/forget'
+  const ORDERS = '/pages/order/order'
   const DASHBOARD = '/pages/bluetooth/healthDashboard'
   const { front, sandbox } = app
+  const payment = front.getByRole('dialog', { includeHidden: true }).filter({ hasText: '选择支付方式' })
+  const password = front.getByPlaceholder('请输入新密码', { exact: true })
   const openPoster = async () => {
     await tap(app, '分享')
     await tap(app, /海报/)
@@ -121,6 +125,11 @@ test('whoever logs in on a page above meets nothing below it that was told to th
   await front.getByRole('searchbox').fill('布洛芬')
   await front.getByRole('searchbox').press('Enter')
   await expect(front.getByText(/布洛芬/).first()).toBeVisible()
+  await app.visit(PASSWORD)
+  await password.fill('geheim1')
+  await app.visit(ORDERS)
+  await tap(app, '立即支付')
+  await expect(payment).toContainText('余额')
   await app.visit(DASHBOARD)
   await expect(front.getByText('QV-SQ20')).toBeVisible()
 
@@ -134,6 +143,12 @@ test('whoever logs in on a page above meets nothing below it that was told to th
   await expect(front.getByText('暂无测量数据')).toBeVisible()
   await expect(front.getByText(/^84/)).toHaveCount(0)
   await tap(app, '返回')
+  await app.expectPage(ORDERS)
+  await expect(payment).toHaveCount(0)
+  await tap(app, '返回')
+  await app.expectPage(PASSWORD)
+  await expect(password).toHaveValue('')
+  await tap(app, '关闭')
   await app.expectPage(SEARCH)
   await expect(front.getByRole('searchbox')).toHaveValue('')
   await expect(front.getByText('热门搜索')).toBeVisible()

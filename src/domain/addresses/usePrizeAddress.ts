@@ -1,5 +1,6 @@
 import type { AddressRecord } from '@contract/records/address'
 import { ref, shallowRef } from 'vue'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -15,6 +16,7 @@ export function usePrizeAddress(winningId: string) {
   const isAddressSure = ref(false)
   const sureAddress = shallowRef<AddressRecord>()
   const isSaving = ref(false)
+  onOtherViewer(() => (isAddressSure.value = false))
 
   function ask(address: AddressRecord) {
     sureAddress.value = address

@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -24,6 +25,7 @@ export function useSmartFill(form: AddressForm) {
   })
 
   const clearIntelligentFilling = () => (intelligentFillingValue.value = '')
+  onOtherUser(clearIntelligentFilling)
 
   return { intelligentFillingValue, submitIntelligentFilling, clearIntelligentFilling }
 }

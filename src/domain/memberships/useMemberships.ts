@@ -1,7 +1,6 @@
 import type { Membership } from '@contract/records/membership'
 import { computed, ref, shallowRef } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { useLinePayment } from '@/domain/payment/useLinePayment'
 import { apiTable } from '@/domain/server/apiTable'
@@ -31,7 +30,6 @@ export function useMemberships() {
     },
   })
   usePullToRefresh(offer.load)
-  onOtherUser(() => void (payment.showPopup = false))
 
   return {
     offer,

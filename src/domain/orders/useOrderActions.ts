@@ -2,6 +2,7 @@ import type { OrderRow } from '@contract/records/order'
 import type { PayChoice, PhoneChargeCoupon } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
 import { settleOrder } from '@/domain/checkout/ownSubmits'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import type { OpenPayment } from '@/domain/payment/payHandOff'
 import { promotionLink } from '@/domain/promotions/kinds'
 import { answerToTap } from '@/domain/server/answerToTap'
@@ -85,6 +86,12 @@ export function useOrderActions(
     },
   })
   const { changes, payAgain } = state
+
+  onOtherViewer(() => {
+    Object.assign(state, { picture: undefined, phoneChargeInfo: undefined })
+    payAgain.onCancelPay()
+    payAgain.alone.onCancel()
+  })
 
   async function orderQrcode({ order_id, order_no }: ActedOrder) {
     const reply = await answerToTap(getData(endpoints.get_qrcode, 'GET', { order_id, order_no }))

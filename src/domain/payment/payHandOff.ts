@@ -132,7 +132,8 @@ export function payHandOff(options: PayHandOffOptions) {
   async function getOrderPayStatus() {
     const payment = state.orderPayInfo
     if (!payment || starting || checking) return
-    if (loginStore.userId !== payer) return waitForPayer()
+    // Its payer may have to log in again first.
+    if (loginStore.userId !== payer) return loginStore.userId ? forget() : undefined
     checking = true
     const reply = await answerToTap(askPaid(payment))
     checking = false
@@ -144,9 +145,10 @@ export function payHandOff(options: PayHandOffOptions) {
     else await end(Number(reply.data?.is_pay) === 1 ? paid : unpaid, payment)
   }
 
-  /** Nobody else may hear of the payment, but its payer may have to log in again first. */
-  function waitForPayer() {
-    if (loginStore.userId) Object.assign(state, { orderPayInfo: undefined, paying: false })
+  /** Nobody else may hear of the payment. */
+  function forget() {
+    waitingStep = undefined
+    Object.assign(state, { orderPayInfo: undefined, paying: false, isGetNum: false })
   }
 
   async function end(ending: Ending<OpenPayment>, payment: OpenPayment) {
@@ -179,6 +181,7 @@ export function payHandOff(options: PayHandOffOptions) {
     start,
     getOrderPayStatus,
     lotteryCheckOrder,
+    forget,
     onShow() {
       inFront = true
       const step = waitingStep

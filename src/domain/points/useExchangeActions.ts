@@ -4,6 +4,7 @@ import { ref, shallowReactive, watch } from 'vue'
 import { createOrderChanges } from '@/domain/orders/changeOrder'
 import type { OrderPicture } from '@/domain/orders/useOrderActions'
 import { shopOrders } from '@/domain/orders/orderKind'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { useLinePayment } from '@/domain/payment/useLinePayment'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
@@ -62,6 +63,7 @@ export function useExchangeActions({ choice, reload, cancelled = reload }: Excha
       void handlers[name](order)
     },
   })
+  onOtherViewer(() => void (state.picture = undefined))
 
   /** The address list writes what the user taps there. */
   const address_id = ref<Id | ''>('')

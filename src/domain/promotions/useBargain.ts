@@ -1,6 +1,7 @@
 import type { Amount } from '@contract/records/goods'
 import { computed, ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { parseYuan } from '@/domain/money'
 import { apiTable } from '@/domain/server/apiTable'
@@ -46,6 +47,7 @@ export function useBargain() {
   usePullToRefresh(bargain.load)
 
   const hideActivity = () => (bargain_price.value = undefined)
+  onOtherViewer(hideActivity)
 
   return {
     bargain,

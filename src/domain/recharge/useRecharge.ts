@@ -30,10 +30,7 @@ export function useRecharge() {
   onLoad(() => void clickLogin())
   onShow(() => void (isLoggedIn() && settings.load()))
   usePullToRefresh(settings.load)
-  onOtherUser(() => {
-    form.clear()
-    payment.showPopup = false
-  })
+  onOtherUser(form.clear)
 
   function subRecharge() {
     const problem = form.problem()

@@ -3,8 +3,10 @@ import type { RechargeLists, TopUpCoupon } from '@contract/records/topUps'
 import { computed, reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { apiTable } from '@/domain/server/apiTable'
+import { forAsker } from '@/domain/server/forAsker'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { isLoggedIn } from '@/domain/session/loginGuard'
@@ -74,7 +76,7 @@ export function usePhoneTopUp() {
     if (usable) Object.assign(state, { currentStatus: usable.tab, moneyStatus: usable.place })
     if (!chosen.value) state.moneyStatus = 0
     phone.offer(own)
-    const reward = await unlessLost(getData(telPay.popCoupon, 'GET'))
+    const reward = await forAsker(unlessLost(getData(telPay.popCoupon, 'GET')))
     getCouponList(user_coupon_id ? 'follows the link' : 'stays while listed')
     if (reward?.code === 0 && reward.data) Object.assign(state, { phoneChargeInfo: reward.data, showPhoneChargeModal: true })
   }
@@ -96,6 +98,7 @@ export function usePhoneTopUp() {
     Object.assign(state, untouched())
     phone.clear()
   })
+  onOtherViewer(() => void (state.showPhoneChargeModal = false))
   onShow(() => void (isLoggedIn() ? getRechargeList(false) : goLogin()))
   usePullToRefresh({
     load: () => getRechargeList(true),

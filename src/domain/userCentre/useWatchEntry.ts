@@ -1,6 +1,7 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { computed, ref, watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -23,6 +24,7 @@ export function useWatchEntry() {
   const isEntryShown = computed((): boolean => entry.record?.isShown ?? true)
 
   const showGuide = ref(false)
+  onOtherViewer(() => void (showGuide.value = false))
   const prompt = useWatchPrompt(() => (showGuide.value = true))
   const isGuided = computed(() => showGuide.value || prompt.isShown)
 

@@ -2,6 +2,7 @@ import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { Winner } from '@contract/records/wheel'
 import { shallowRef, watch } from 'vue'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
@@ -33,10 +34,8 @@ export function usePrizeRound(spinTo: (slice: number) => Promise<void>) {
   const prizes = usePrizePanel(activity, windows, flag)
   const market = createMarket(activity)
   const winners = shallowRef<Winner[]>([])
-  onOtherUser(() => {
-    windows.toClearClose()
-    windows.winningData = undefined
-  })
+  onOtherUser(windows.toClearClose)
+  onOtherViewer(windows.forgetNews)
 
   watch(
     () => activity.lotteryData,

@@ -51,6 +51,11 @@ export function createWindows() {
     toClearClose() {
       Object.assign(windows, { isRule: false, isWinning: false, isTask: false, isPrize: false, isShareBox: false, isWin: false, isMiss: false })
     },
+    /** None of it concerns the next user. */
+    forgetNews() {
+      Object.assign(windows, { isWin: false, isMiss: false, winningData: undefined, isStopDraw: false, isStop: false })
+      Object.assign(windows, { isGetNum: false, isShare: false, isShareGift: '', isGift: false })
+    },
     stop(code: number, stopMsg = '') {
       Object.assign(windows, { isStop: true, isStopNew: code, stopMsg })
     },

@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { loginStore } from '@/store/login'
 import { checkWatchGuide, reportWatchGuide } from './watchGuide'
 
@@ -16,6 +17,7 @@ export function useWatchPrompt(connect: () => unknown) {
     },
     close,
   })
+  onOtherViewer(() => void (prompt.isShown = false))
   let askedFor = 0
   let isReported = false
 
