@@ -15,9 +15,11 @@ export const waitingNotice = computed(() => ([...waits].some(({ page }) => page 
 /** Shows that a tap has been heard while its answer is on the way. The function that it answers ends that. */
 export function startWaiting() {
   const wait = { page: topPage() }
+  // What a tap asks for next goes on under the same sign.
+  if (waitingNotice.value) waits.add(wait)
   const timer = setTimeout(() => waits.add(wait), PATIENCE)
   return () => {
     clearTimeout(timer)
-    waits.delete(wait)
+    setTimeout(() => waits.delete(wait))
   }
 }

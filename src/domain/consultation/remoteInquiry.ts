@@ -1,7 +1,7 @@
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
-import { buildLink, navigateTo, topPage } from '@/platform/pages'
+import { buildLink, navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { hospitalSite } from './hospitalSite'
@@ -16,12 +16,10 @@ interface InquiryWish {
 
 /** Leads to the doctor, who answers on a web page of his hospital. */
 export const openRemoteInquiry = oneAtATime(async (wish: InquiryWish) => {
-  const page = topPage()
-  const reply = await answerToTap(getData(apiTable.medicine.quick_inquiry, 'POST', { ...wish }))
+  const reply = await answerToTap(getData(apiTable.medicine.quick_inquiry, 'POST', { ...wish }), { leadsOn: true })
   if (!reply) return
   const address = reply.data?.data?.remoteInquiryUrl
   if (reply.code !== 0 || !address) return void showToast({ title: reply.msg || '医生暂时无法接诊，请稍后再试' })
-  if (topPage() !== page) return
   hospitalSite.value = URL.canParse(address, location.href) ? new URL(address, location.href).origin : ''
   await navigateTo(buildLink('/pages/web_view/web_view', { url: JSON.stringify(address) }))
 })

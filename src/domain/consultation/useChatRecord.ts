@@ -7,7 +7,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { storedUser } from '@/domain/session/user'
 import { previewImage } from '@/platform/media'
-import { buildLink, navigateTo, topPage } from '@/platform/pages'
+import { buildLink, navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { settings } from '@/settings'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -32,9 +32,8 @@ export function useChatRecord(inquiry_id: string) {
 
   /** Undefined also for somebody who has left the page meanwhile. */
   async function prescription() {
-    const page = topPage()
-    const reply = await answerToTap(getData(order_inquiry_id, 'GET', { inquiry_id }))
-    return reply?.code === 0 && topPage() === page ? reply.data : undefined
+    const reply = await answerToTap(getData(order_inquiry_id, 'GET', { inquiry_id }), { leadsOn: true })
+    return reply?.code === 0 ? reply.data : undefined
   }
 
   return {

@@ -27,9 +27,10 @@ export const createLiveRooms = () =>
   })
 
 const enter = oneAtATime(async ({ id, button_link }: LiveRoom) => {
-  const display = await answerToTap(getData(apiTable.douYin.live_is_display, 'POST', { id }))
+  const display = await answerToTap(getData(apiTable.douYin.live_is_display, 'POST', { id }), { leadsOn: true })
   if (display?.code !== 0) return display
-  const login = await answerToTap(getData(apiTable.default.get_login_url, 'POST', { redirect_uri: button_link }))
+  const request = getData(apiTable.default.get_login_url, 'POST', { redirect_uri: button_link })
+  const login = await answerToTap(request, { leadsOn: true })
   if (login?.code !== 0) return login
   // A link to the customer service that nobody has followed would open in place of the room.
   dropServiceAddress()

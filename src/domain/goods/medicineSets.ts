@@ -6,7 +6,7 @@ import { getData } from '@/domain/server/request'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { publicPage } from '@/domain/tracking/statistics'
 import { hideLoading, showLoading } from '@/platform/loading'
-import { navigateTo, topPage } from '@/platform/pages'
+import { navigateTo } from '@/platform/pages'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { addCart } from './page/setMeals'
 import { checkoutLink, prepareCheckout } from './settlement'
@@ -22,11 +22,10 @@ const READING_TIME = 2000
 const buyNow = oneAtATime(async (goods: SetGoods[]) => {
   if (!clickLogin()) return
   prepareCheckout()
-  const page = topPage()
   const mch_list = [{ mch_id: 0, goods_list: goods.map(({ parts_join_id }) => ({ parts_join_id })) }]
   const wanted = { mch_list: JSON.stringify(mch_list), sel_full_id: '[]' }
-  const reply = await answerToTap(getData(apiTable.order.new_submit_preview, 'POST', wanted))
-  if (!reply || reply.code === LOGIN_ENDED || topPage() !== page) return
+  const reply = await answerToTap(getData(apiTable.order.new_submit_preview, 'POST', wanted), { leadsOn: true })
+  if (!reply || reply.code === LOGIN_ENDED) return
   if (reply.code === 0) {
     publicPage({ is_order: 1 })
     await navigateTo(checkoutLink({ mch_list }))

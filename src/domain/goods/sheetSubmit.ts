@@ -121,7 +121,8 @@ async function addToAddOnZone(sheet: AttrSheet) {
 
 async function exchangePoints(sheet: AttrSheet) {
   const wanted = JSON.stringify({ goods_id: sheet.goods_id, attr: chosenAttrs(sheet) })
-  const reply = await answerToTap(getData_silent(apiTable.integralmall.integral_order, 'GET', { goods_info: wanted }))
+  const request = getData_silent(apiTable.integralmall.integral_order, 'GET', { goods_info: wanted })
+  const reply = await answerToTap(request, { leadsOn: true })
   if (!reply) return false
   tellRefusal(reply)
   return reply.code === 0 && (await navigateTo(buildLink('/pages/integral-mall/order/order', { list: wanted }))).ok

@@ -4,7 +4,7 @@ import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { clickLogin, isLoggedIn } from '@/domain/session/loginGuard'
-import { navigateTo, reLaunch, redirectTo, topPage } from '@/platform/pages'
+import { navigateTo, reLaunch, redirectTo } from '@/platform/pages'
 import { getStorage, setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { jumpPage } from './jumpPage'
@@ -39,9 +39,8 @@ async function login(link?: JumpLink): Promise<false> {
 /** The server knows which page fits this user. */
 async function openForUser() {
   const access_token = getStorage<string>('ACCESS_TOKEN')
-  const page = topPage()
-  const reply = await answerToTap(getData(apiTable.user.login_status, 'GET', { access_token }))
-  if (!reply || reply.code === LOGIN_ENDED || topPage() !== page) return
+  const reply = await answerToTap(getData(apiTable.user.login_status, 'GET', { access_token }), { leadsOn: true })
+  if (!reply || reply.code === LOGIN_ENDED) return
   if (reply.code === 0) await jumpPage(reply.data.code)
   else await refused(String(reply.code))
 }
@@ -54,9 +53,9 @@ async function openTopic(url: string, link?: JumpLink) {
 export async function isPublished(url: string) {
   if (!url.includes('specialTopic')) return true
   const page_id = /page_id=(\d+)/.exec(url)?.[1]
-  const page = topPage()
-  const reply = page_id ? await answerToTap(getData(apiTable.default.check_time_start, 'GET', { page_id })) : { code: 1 }
-  if (!reply || topPage() !== page) return false
+  const ask = () => answerToTap(getData(apiTable.default.check_time_start, 'GET', { page_id }), { leadsOn: true })
+  const reply = page_id ? await ask() : { code: 1 }
+  if (!reply) return false
   const published = reply.code === 0
   if (!published) await refused('暂未发布')
   return published
@@ -65,9 +64,8 @@ export async function isPublished(url: string) {
 async function openWork(url: string, link?: JumpLink) {
   const article_id = /articleId=(\d+)/.exec(url)?.[1]
   if (!article_id) return refused('暂未发布')
-  const page = topPage()
-  const reply = await answerToTap(getData(apiTable.default.check_article, 'GET', { article_id }))
-  if (!reply || topPage() !== page) return
+  const reply = await answerToTap(getData(apiTable.default.check_article, 'GET', { article_id }), { leadsOn: true })
+  if (!reply) return
   if (reply.code === 0) await jumpPage(url, link)
   else await refused(reply.message ?? '')
 }

@@ -20,7 +20,7 @@ export const enterRoom = oneAtATime(async ({ id, anchor_id, status }: AnchorRoom
     const page = status === ENDED ? '/pages/live/afterLive/afterLive' : '/pages/live/live_room'
     return void navigateTo(buildLink(page, { room_id: id }))
   }
-  const reply = await answerToTap(getData(apiTable.applive.click_room, 'POST', { room_id: id }))
+  const reply = await answerToTap(getData(apiTable.applive.click_room, 'POST', { room_id: id }), { leadsOn: true })
   if (reply?.code === 0) await navigateTo(buildLink('/pages/live/room', { room_id: id }))
   else if (reply) void showToast({ title: reply.msg ?? '' })
 })

@@ -7,20 +7,21 @@ import { apiTable } from '@/domain/server/apiTable'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { publicPage } from '@/domain/tracking/statistics'
 import { showLoading } from '@/platform/loading'
-import { buildLink, navigateTo, reLaunch } from '@/platform/pages'
+import { buildLink, navigateTo, reLaunch, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
 
 /** The goods are in the cart unless the server refused: show it, whether or not its count could be fetched. */
 const putIntoCart = oneAtATime(async (put: () => Promise<Reply | undefined>) => {
+  const page = topPage()
   showLoading({ title: '加载中', mask: true })
   // Without a reply they may lie there from an earlier try.
   const reply = await answerToTap(put().then((reply) => reply ?? { code: 0, msg: '' }))
   if (!reply) return
   if (reply.code !== 0) return showToast({ title: reply.msg ?? '' })
   await unlessLost(cartNum())
-  await reLaunch('/pages/cart/cart')
+  if (topPage() === page) await reLaunch('/pages/cart/cart')
 })
 
 export interface BoughtBefore

@@ -52,8 +52,7 @@ export function usePayAgain({ paid, settled, outdated, ...handOff }: PayAgainOpt
       orderId = order_id
       state.payInfo = undefined
       state.showPopup = true
-      const preview = getData(apiTable.order.list_submit_preview, 'POST', { order_id })
-      const reply = await answerToTap(preview, { showsAtOnce: true })
+      const reply = await answerToTap(getData(apiTable.order.list_submit_preview, 'POST', { order_id }))
       if (orderId !== order_id) return
       if (reply?.code === 0) return void (state.payInfo = reply.data)
       state.showPopup = false

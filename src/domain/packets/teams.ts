@@ -30,7 +30,7 @@ interface Invitation {
 export const inviteToTeam = oneAtATime(async ({ team, fromPacketPage = false }: Invitation) => {
   const id = team || (await participate('', fromPacketPage))
   if (!id) return
-  const reply = await answerToTap(getData(apiTable.packet.sharechai, 'POST', { unpack_packet_list_id: id }))
+  const reply = await answerToTap(getData(apiTable.packet.sharechai, 'POST', { unpack_packet_list_id: id }), { leadsOn: true })
   if (reply?.code !== 0) return void (reply && showToast({ title: reply.msg ?? '' }))
   const { title, share_img } = reply.data
   const options = { id, ...(fromPacketPage && { share: '' }) }

@@ -69,7 +69,7 @@ export function useBargainGoods() {
 
     orderSubmit: oneAtATime(async () => {
       if (!clickLogin()) return
-      const reply = await answerToTap(getData(apiTable.bargain.bargain_submit, 'POST', { goods_id }))
+      const reply = await answerToTap(getData(apiTable.bargain.bargain_submit, 'POST', { goods_id }), { leadsOn: true })
       if (reply?.code === 0) await redirectTo(promotionLink('bargain', 'activity', { order_id: reply.data.order_id }))
       else if (reply) void showToast({ title: reply.msg ?? '' })
     }),

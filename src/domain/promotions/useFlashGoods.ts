@@ -57,7 +57,7 @@ export function useFlashGoods() {
     if (!chosen) return
     choice.sheet.showShadow = false
     const goods_info = { goods_id, ...chosen }
-    const reply = await answerToTap(getData(apiTable.miaosha.submit_preview, 'GET', { goods_info }))
+    const reply = await answerToTap(getData(apiTable.miaosha.submit_preview, 'GET', { goods_info }), { leadsOn: true })
     if (!reply) return
     if (reply.code === 0) await navigateTo(confirmPurchaseLink('miaosha', goods_info))
     else if (reply.code !== LOGIN_ENDED) {

@@ -4,7 +4,7 @@ import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { clickLogin } from '@/domain/session/loginGuard'
-import { navigateTo, onShow } from '@/platform/pages'
+import { navigateTo, onShow, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 
@@ -59,13 +59,14 @@ export function useRecruitment() {
   }
 
   const bindPromotion = oneAtATime(async () => {
+    const page = topPage()
     state.showRemindModal = false
     handleApplyModal()
     const reply = await answerToTap(getData_silent(apiTable.national_distribution.bind_promoter, 'POST'))
     if (reply && reply.code !== 0) return void showToast({ title: reply.msg ?? '' })
     // Without an answer the server is asked whether it has arrived.
     await progress.load()
-    if (reply || progress.record?.is_apply) await navigateTo('/pages/myPromotion/activityPage/success')
+    if ((reply || progress.record?.is_apply) && topPage() === page) await navigateTo('/pages/myPromotion/activityPage/success')
   })
 
   return {

@@ -9,7 +9,7 @@ const READ = 1000
 
 /** Lets the person scan a code, and answers its text unless he leaves without one. */
 export async function scanCode(): Promise<string | undefined> {
-  const reply = await answerToTap(getData(apiTable.HuaWeiPermission.permissionSwitch, 'GET'))
+  const reply = await answerToTap(getData(apiTable.HuaWeiPermission.permissionSwitch, 'GET'), { leadsOn: true })
   if (reply?.code !== 0) return undefined
   const hideAlbum = !!reply.data && getStorage('brand') === 'huawei'
   const { resp_code, resp_result, resp_message } = await mpaasScan({ scanType: ['qrCode', 'barCode'], hideAlbum })

@@ -42,10 +42,12 @@ export function usePhoneForm({ isFirst }: { isFirst: boolean }) {
 
   async function isUsable() {
     form.phone_err = false
-    if (!mobilePattern.test(form.phone_number)) hint('请输入正确的手机号')
-    else if (!(await isFreePhone(form.phone_number))) hint('该手机号已被绑定')
+    const isNumber = mobilePattern.test(form.phone_number)
+    const isFree = isNumber && (await isFreePhone(form.phone_number))
+    if (!isNumber) hint('请输入正确的手机号')
+    else if (isFree === false) hint('该手机号已被绑定')
     updateButton()
-    return !form.phone_err
+    return !!isFree && !form.phone_err
   }
 
   async function bind() {

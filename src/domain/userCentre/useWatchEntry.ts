@@ -8,7 +8,7 @@ import { getData } from '@/domain/server/request'
 import { useWatchPrompt } from '@/domain/watch/guide/useWatchPrompt'
 import { loadConnectedDevice } from '@/domain/watch/savedWatch'
 import { apiSummary } from '@/domain/watch/uploads/summary'
-import { buildLink, navigateTo, onHide, onShow } from '@/platform/pages'
+import { buildLink, navigateTo, onHide, onShow, topPage } from '@/platform/pages'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { loginStore } from '@/store/login'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -29,8 +29,9 @@ export function useWatchEntry() {
   const isGuided = computed(() => showGuide.value || prompt.isShown)
 
   const goMyDevice = oneAtATime(async () => {
+    const page = topPage()
     const reply = await answerToTap(getData(apiTable.watch.my_device, 'GET'))
-    if (reply?.code === LOGIN_ENDED) return
+    if (reply?.code === LOGIN_ENDED || topPage() !== page) return
     if (reply?.code === 0 && reply.data?.bound === true) return navigateTo('/pages/bluetooth/myDevice')
     if (reply) setStorage('bt_bound_false_entry', '1')
     return navigateTo(buildLink('/pages/bluetooth/index', { source: showGuide.value ? 'guide_user' : undefined }))

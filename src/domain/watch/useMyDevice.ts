@@ -3,7 +3,7 @@ import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { hideLoading, showLoading } from '@/platform/loading'
-import { onHide, onShow, onUnload, redirectTo } from '@/platform/pages'
+import { onHide, onShow, onUnload, redirectTo, topPage } from '@/platform/pages'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -100,12 +100,13 @@ export function useMyDevice() {
 
   /** A request whose answer got lost may have done its work all the same. */
   const unbind = oneAtATime(async () => {
+    const page = topPage()
     const reply = await answerToTap(getData(apiTable.watch.unbind, 'POST', { device_mac: device.record?.device_mac ?? '' }))
     const isReleased = reply?.code === 0 || ((await device.load()) === 'loaded' && !bound.value)
     if (!isReleased) return showToast({ title: reply?.message || '解绑失败，请稍后重试' })
     forgetWatch()
     setStorage('bt_just_unbound', '1')
-    await redirectTo('/pages/bluetooth/index')
+    if (topPage() === page) await redirectTo('/pages/bluetooth/index')
     await showToast({ title: '已解除手表关联' })
   })
 

@@ -13,7 +13,7 @@ const shareRecord = (id: Id) => void unlessLost(getData(apiTable.health.share, '
 
 /** The address of a picture with a code that leads to the work. */
 export async function fetchWorkPoster(article_id: Id) {
-  const reply = await answerToTap(getData(apiTable.default.worksQrcode, 'GET', { article_id }))
+  const reply = await answerToTap(getData(apiTable.default.worksQrcode, 'GET', { article_id }), { leadsOn: true })
   return reply?.code === 0 ? reply.data.url : undefined
 }
 

@@ -34,6 +34,15 @@ test('an ended login leads to the login page, and its answer is no lost one', as
   expect(pages.navigateTo).toHaveBeenCalledOnce()
 })
 
+test('what only leads on opens nothing for whoever has left the page meanwhile, the login page neither', async () => {
+  setStorage('ACCESS_TOKEN', 'T1')
+  server.answer(url, { code: -1, msg: '登录已过期' })
+  const answer = answerToTap(getData(url, 'POST'), { leadsOn: true })
+  go('cart')
+  expect(await answer).toBeUndefined()
+  expect(pages.navigateTo).not.toHaveBeenCalled()
+})
+
 test('a late answer is waited for in sight, on the page of the tap alone and until the last one is there', async () => {
   vi.useFakeTimers()
   const answers: ((reply: { code: number }) => void)[] = []
@@ -54,6 +63,12 @@ test('a late answer is waited for in sight, on the page of the tap alone and unt
   go('goods')
   answers[1]!({ code: 0 })
   await taps[1]
+  const next = answerToTap(ask())
+  vi.advanceTimersByTime(0)
+  expect(waitingNotice.value, 'what the same tap asks for next').toBeDefined()
+  answers[3]!({ code: 0 })
+  await next
+  vi.advanceTimersByTime(0)
   expect(waitingNotice.value).toBeUndefined()
   vi.useRealTimers()
 })

@@ -5,7 +5,7 @@ import { useResetPassword } from '@/domain/session/resetPassword'
 import { usePhoneForm } from '@/domain/session/usePhoneForm'
 import { fakeServer } from '../fakeServer'
 
-vi.mock('@/platform/pages', () => ({ usePage: () => undefined, pageAround: () => undefined, topPage: vi.fn() }))
+vi.mock('@/platform/pages', () => ({ usePage: () => undefined, pageAround: () => undefined, topPage: vi.fn(), navigateTo: vi.fn() }))
 
 let server: ReturnType<typeof fakeServer>
 let scope: ReturnType<typeof effectScope>
@@ -27,6 +27,10 @@ test('a number that somebody has bound gets no code', async () => {
   await sms.sendCodeToken()
   expect([form.phone_err, form.phone_hint, form.isDisabled]).toEqual([true, '该手机号已被绑定', true])
   expect(server.sent(apiTable.default.res_sale)).toEqual([])
+
+  server.answer(apiTable.binding.phone_is_exit, { code: -1, data: null })
+  await sms.sendCodeToken()
+  expect([form.phone_err, server.sent(apiTable.default.res_sale)]).toEqual([false, []])
 
   server.answer(apiTable.binding.phone_is_exit, { code: 1, data: null })
   await sms.sendCodeToken()
