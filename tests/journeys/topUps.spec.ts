@@ -35,7 +35,11 @@ test('a phone is topped up with a coupon, once in vain', async ({ app }) => {
   await front.getByLabel('手机号').fill('139 1234 5678')
   await expect(front.getByText('中国移动', { exact: true })).toBeVisible()
   const before = coupons()
+  await app.hurryMotion(0.05)
   await tap(app, '立即充值')
+  // The second of two quick taps, before anybody has read the notice.
+  await front.getByRole('button', { name: '我知道了' }).click({ force: true })
+  await app.hurryMotion(20)
   await tap(app, '我知道了')
   await app.expectPage('/pages/telBill/submitOrder')
   await expect(front.getByText('¥92.00').first()).toBeVisible()

@@ -1,5 +1,5 @@
 import { createApp, defineComponent, h, nextTick, reactive } from 'vue'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import Popup from '@/components/u/u-popup/u-popup.vue'
 import { onBackKey } from '@/platform/pages'
 import { Page, PAGE } from '@/platform/pages/page'
@@ -31,26 +31,4 @@ test('the back key closes one pop-up after the other, before the page hears of i
     [false, false, false, true, 1],
   ])
   app.unmount()
-})
-
-test('a hasty second tap on what has opened a pop-up leaves it open', async () => {
-  vi.useFakeTimers()
-  const state = reactive({ open: false })
-  const host = defineComponent(() => () =>
-    h(Popup, { modelValue: state.open, 'onUpdate:modelValue': (value: boolean) => (state.open = value) }),
-  )
-  const place = document.createElement('div')
-  const app = createApp(host).provide(PAGE, new Page({ path: 'pages/any' }, {}, '/pages/any', host, ''))
-  app.mount(place)
-  state.open = true
-  await nextTick()
-  const tapMask = () => place.querySelector<HTMLElement>('.popup__mask')!.click()
-  vi.advanceTimersByTime(150)
-  tapMask()
-  expect(state.open).toBe(true)
-  vi.advanceTimersByTime(400)
-  tapMask()
-  expect(state.open).toBe(false)
-  app.unmount()
-  vi.useRealTimers()
 })
