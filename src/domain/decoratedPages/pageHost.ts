@@ -1,6 +1,7 @@
 import type { BlockSettings, BlockType } from '@contract/records/decoratedBlocks'
 import type { OfferedCoupon } from '@contract/records/offeredCoupon'
 import { shallowReactive } from 'vue'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { createPharmacistCards } from '@/domain/pharmacists/pharmacistCards'
 import { contentOf } from './countdowns'
 import { createLikes } from './likes'
@@ -36,6 +37,7 @@ export function createPageHost({ page_id, isindex, whole: given, hasPharmacists 
   const own = Symbol()
   const whole = given ?? createWhole(page_id)
   const likes = createLikes(whole.page_id)
+  onOtherViewer(() => whole.takenCoupons.clear())
 
   const host = shallowReactive({
     isindex,

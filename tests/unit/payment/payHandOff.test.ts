@@ -147,6 +147,9 @@ describe('paying', () => {
     await pass(5000)
     expect(payment).toMatchObject({ isGetNum: true, activity_id: 5 })
     expect(next).not.toHaveBeenCalled()
+    // The next user of the page can pay there.
+    payment.forget()
+    expect(payment).toMatchObject({ isGetNum: false, paying: false })
   })
 
   it('still reports success when the prize wheel does not answer', async () => {
