@@ -7,8 +7,10 @@ import { mayBeSeenAndHeard } from '@/domain/permissions/androidPermissions'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
 import { buildLink, navigateTo, offerToPages, onShow, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { loginStore } from '@/store/login'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { sameId } from '@/utils/sameId'
 import { openRemoteInquiry } from './remoteInquiry'
@@ -73,8 +75,9 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
     script.ask('请问您是为以下哪位患者咨询？')
   }
 
-  async function recordOf(id: Patient['id']) {
-    const reply = await answerToTap(getData(compileinfo, 'GET', { id }))
+  const askRecord = (id: Patient['id']) => getData(compileinfo, 'GET', { id })
+  /** Says why there is none. */
+  function recordIn(reply: Awaited<ReturnType<typeof askRecord>> | undefined) {
     if (reply && reply.code !== 0) void showToast({ title: reply.msg ?? '' })
     return reply?.code === 0 && reply.data ? reply.data : undefined
   }
@@ -95,7 +98,7 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
 
   const choosePatient = oneAtATime(async ({ id }: Patient) => {
     state.choosesPatient = false
-    const known = await recordOf(id)
+    const known = recordIn(await answerToTap(askRecord(id)))
     if (!known) return void (state.choosesPatient = true)
     const patient = { ...known, symptom: complaint() }
     script.summarise(summaryOfRecord(patient))
@@ -110,7 +113,7 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
   const editId = ref<number | string>('')
   offerToPages({ editId })
   onShow(async () => {
-    const patient = editId.value && (await recordOf(editId.value))
+    const patient = editId.value && loginStore.userId && recordIn(await unlessLost(askRecord(editId.value)))
     if (!patient) return
     // From now on the record says what the user has written there.
     complaints.delete(String(patient.id))

@@ -1,9 +1,9 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { onBeforeUnmount, ref } from 'vue'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
-import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
 import { createLookingTime } from '@/domain/timing/lookingTime'
 import { onHide, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
@@ -20,10 +20,10 @@ export function useBrowseTask() {
   }
   beginAnew()
 
-  /** A request that got lost is sent again soon after the page's next show. */
+  /** What got lost, or came from a visitor, is sent again soon after the page's next show. */
   async function send() {
     const { id, page_id } = options
-    const reply = await answerToTap(getData_silent(apiTable.plant.flow_task, 'GET', { id, page_id }), { showsAtOnce: true })
+    const reply = await unlessLost(getData_silent(apiTable.plant.flow_task, 'GET', { id, page_id }))
     if (!reply || reply.code === LOGIN_ENDED) return
     finish.value = true
     if (reply.code === 0) void showToast({ title: '获取水滴成功', duration: 3000 })

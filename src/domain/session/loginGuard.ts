@@ -4,13 +4,16 @@ import { getStorage } from '@/platform/storage'
 
 const LOGIN_PAGE = '/pages/login/login'
 
+/** Where somebody is on his way to a login. */
+const loggingIn = /^\/pages\/login\/(login|forget|binding)\b/
+
 export const isLoggedIn = () => !!getStorage('ACCESS_TOKEN')
 
 /** Sends a visitor to the login page; answers whether the user may go on. */
 export function clickLogin() {
   if (isLoggedIn()) return true
-  // Two taps may find at the same time that the login has ended.
-  if (topPage()?.link !== LOGIN_PAGE) void navigateTo(LOGIN_PAGE)
+  // Several taps may find that the login has ended, the last one late.
+  if (!loggingIn.test(topPage()?.link ?? '')) void navigateTo(LOGIN_PAGE)
   return false
 }
 

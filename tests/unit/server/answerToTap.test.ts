@@ -12,10 +12,10 @@ const url: Endpoint = 'https://server/api/default/tap'
 
 vi.mock('@/platform/pages', async () => {
   const { shallowRef } = await import('vue')
-  const front = shallowRef('goods')
-  return { topPage: () => front.value, navigateTo: vi.fn(), go: (page: string) => (front.value = page) }
+  const front = shallowRef<unknown>('goods')
+  return { topPage: () => front.value, navigateTo: vi.fn(), go: (page: unknown) => (front.value = page) }
 })
-const { go } = pages as unknown as { go: (page: string) => void }
+const { go } = pages as unknown as { go: (page: unknown) => void }
 
 let server: ReturnType<typeof fakeServer>
 beforeEach(() => {
@@ -32,6 +32,14 @@ test('an ended login leads to the login page, and its answer is no lost one', as
   server.lose(url)
   expect(await answerToTap(getData(url, 'POST'))).toBeUndefined()
   expect(pages.navigateTo).toHaveBeenCalledOnce()
+})
+
+test.each(['login/login?backTwo=1', 'login/forget/forget'])('nobody is led to a second login from %s', async (page) => {
+  setStorage('ACCESS_TOKEN', 'T1')
+  server.answer(url, { code: -1, msg: '登录已过期' })
+  go({ link: `/pages/${page}` })
+  await answerToTap(getData(url, 'POST'))
+  expect(pages.navigateTo).not.toHaveBeenCalled()
 })
 
 test('what only leads on opens nothing for whoever has left the page meanwhile, the login page neither', async () => {
