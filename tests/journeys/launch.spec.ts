@@ -71,6 +71,22 @@ test('a link opens its page above the first tab, also after a reload and by the 
   await app.expectPage(HOME)
 })
 
+test('the back key calls off the page that is on its way, and does not leave the app', async ({ app, page }) => {
+  await app.launch('/pages/index/index', { user: '林小满' })
+  await app.expectPage(HOME)
+  await app.settle(500)
+  let goOn = () => {}
+  const network = new Promise<void>((resolve) => (goOn = resolve))
+  await page.route('**/assets/*.js', async (route) => network.then(() => route.continue()))
+  const asked = page.waitForRequest('**/assets/*.js')
+  await app.front.getByText('桂雨里公寓').first().click()
+  await asked
+  await page.evaluate(() => history.back())
+  goOn()
+  await app.settle(300)
+  await app.expectPage(HOME)
+})
+
 test('a notification tapped while the app was closed opens its page above the first tab', async ({ app }) => {
   const payload = { pageurl: `/${ARTICLE}?id=about_us` }
   await app.launch('', { user: '林小满', phone: { tappedNotification: { type: 'click', payload } } })

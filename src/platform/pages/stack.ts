@@ -298,7 +298,11 @@ async function pop(delta: number) {
 
 function onBackKeyPressed(steps: number) {
   if (goBackAboveApp() || topPage()?.takesBackKey()) return false
-  if (isRoot(topPage())) browser.leave()
-  else void enqueue(() => pop(steps))
+  if (!isRoot(topPage())) void enqueue(() => pop(steps))
+  else if (opening.size) {
+    // The key means the page that is on its way, not the whole app.
+    void enqueue(() => pop(1))
+    return false
+  } else browser.leave()
   return true
 }
