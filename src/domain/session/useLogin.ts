@@ -40,7 +40,7 @@ export function useLogin({ loggedIn, invitation }: LoginOptions) {
   const agreements = createLoader({
     ask: () => getData(apiTable.national_distribution.distribution_agreement, 'GET'),
     // There may be none.
-    read: ({ data }) => ({ list: data }),
+    read: ({ data }) => ({ list: data ?? [] }),
     onRecord: ({ list }) => (form.agreementData = list),
   })
   const form = reactive({

@@ -49,7 +49,7 @@ describe('the login', () => {
     phone.pushClientId = 'push-1'
     phone.answers = { weixin: 'wx-new' }
     server = fakeServer()
-    server.answer(apiTable.national_distribution.distribution_agreement, { code: 0, data: [] })
+    server.answer(apiTable.national_distribution.distribution_agreement, { code: 0, data: null })
     scope = effectScope()
   })
   afterEach(() => {
