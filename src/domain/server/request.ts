@@ -80,7 +80,8 @@ export function createRequestLayer(): RequestLayer {
     lookUp: (url, method, data = {}) => send(url, method, data, { tells: false }),
     async report(url, method, data = {}) {
       const token = storedToken()
-      await idle()
+      // Once nobody sees the app, it may end at any moment.
+      if (!document.hidden) await idle()
       return send(url, method, data, { token })
     },
   }

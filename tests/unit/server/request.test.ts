@@ -77,6 +77,12 @@ test('a report belongs to the login that it was made under', async () => {
   expect([address, new Headers(init!.headers).get('token')]).toEqual([expect.stringContaining('access_token=T1'), 'T1'])
 })
 
+test('a report goes out at once when the app is going to the background', async () => {
+  vi.spyOn(document, 'hidden', 'get').mockReturnValueOnce(true)
+  void createRequestLayer().report(url, 'POST')
+  expect(server).toHaveBeenCalledOnce()
+})
+
 test('tells of one failure at a time in each layer', async () => {
   server.mockRejectedValue(new TypeError('refused'))
   const pages = createRequestLayer()
