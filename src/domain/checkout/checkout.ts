@@ -99,6 +99,8 @@ interface PlacedOrder {
   order?: PayableOrder
   /** A prescription is written on a page of its own. */
   prescriptionUrl?: string
+  /** All is done, but the page that comes next has not opened. */
+  isStuck?: boolean
 }
 
 const nothingDue: PayPrice = {

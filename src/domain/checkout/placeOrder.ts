@@ -94,8 +94,9 @@ async function takeOrder(desk: OrderDesk, data: SubmittedOrder) {
   await unlessLost(cartNum())
 }
 
-async function goOn({ checkout: { placed }, payment }: OrderDesk) {
-  if (placed?.prescriptionUrl) {
+async function goOn({ checkout: { placed, kind }, payment }: OrderDesk) {
+  if (placed?.isStuck) await redirectTo(kind.orders.page)
+  else if (placed?.prescriptionUrl) {
     await navigateTo(buildLink('/pages/web_view/web_view', { url: JSON.stringify(placed.prescriptionUrl) }))
   } else if (payment.orderPayInfo) await payment.getOrderPayStatus()
   else if (placed?.order && !payment.paying) await payment.start(placed.order)
@@ -127,6 +128,7 @@ async function showExisting(checkout: Checkout) {
   const content = '您刚才提交的订单已经生成，请在订单列表中查看和支付，无需重复提交'
   await tell(content, '查看订单')
   await redirectTo(checkout.kind.orders.page)
+  checkout.placed = { isStuck: true }
 }
 
 async function priceAnew(checkout: Checkout, title: string) {

@@ -27,9 +27,10 @@ export function useCheckout(tellToWait?: () => void, kind = shopCheckout) {
   let timer: ReturnType<typeof setTimeout> | undefined
 
   /** From here on a tap must not start the payment anew. */
-  function handOver(paid: OpenPayment) {
+  async function handOver(paid: OpenPayment) {
     checkout.placed = {}
-    void kind.paid(paid, checkout)
+    await kind.paid(paid, checkout)
+    checkout.placed = { isStuck: true }
   }
 
   const payment = usePayHandOff({

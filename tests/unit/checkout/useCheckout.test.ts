@@ -106,9 +106,11 @@ it('goes from the pay button to the order list, also when the pay data got lost 
     '/pages/order/order?code=1&success_id=11,12&phoneCoupon={"id":3,"coupon_name":"话费10%2620%25"}',
   ])
 
+  // Had that page not opened, the next tap would lead there, and pay nothing.
   await payNow()
   await pass(3000)
   expect(server.sent(pay_data)).toHaveLength(2)
+  expect(page.opened[1]).toBe('/pages/order/order')
 })
 
 it('looks for an order whose answer got lost before it prices anything again', async () => {
