@@ -96,6 +96,8 @@ export function useAddressForm(address_id: number) {
     isSaved = true
     await showToast({ title: address_id ? '修改成功' : '新建地址成功', icon: 'success' })
     await closeAfter(PAUSE, page)
+    // Whoever had gone on comes back to a form that still works.
+    isSaved = false
   }
 
   async function deleteAddressFun() {
