@@ -1,9 +1,7 @@
+import { MERCHANT_DRAFTS } from './ownEntries'
 import { createOwnEntry } from './ownEntry'
 
-/** Applications for a shop that are not through yet. They take an evening of photographing, so an ended login keeps them. */
-export const MERCHANT_DRAFTS = 'MERCHANT_DRAFTS'
-
-/** By user and type of merchant. */
+/** By user and type of merchant. They take an evening of photographing, so an ended login keeps them. */
 const drafts = createOwnEntry<unknown>(MERCHANT_DRAFTS)
 const keyOf = (user: number, type: string) => `${user} ${type}`
 

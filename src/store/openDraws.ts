@@ -1,12 +1,10 @@
 import { loginStore } from './login'
+import { OPEN_DRAWS } from './ownEntries'
 import { createOwnEntry } from './ownEntry'
 
 type Id = number | string
 
-/** Turns of the prize wheel that went out, and whose outcome nobody has seen yet. Their winners come back for them. */
-export const OPEN_DRAWS = 'OPEN_DRAWS'
-
-/** The number of each draw, by user and activity. */
+/** The number of each draw, by user and activity. Whoever never saw what he won comes back for it. */
 const draws = createOwnEntry<string>(OPEN_DRAWS)
 const keyOf = (activity: Id) => `${loginStore.userId} ${activity}`
 

@@ -1,8 +1,6 @@
 import { loginStore } from './login'
+import { OPEN_HARVESTS } from './ownEntries'
 import { createOwnEntry } from './ownEntry'
-
-/** Herbs that were harvested, and whose prize their growers have not seen yet. */
-export const OPEN_HARVESTS = 'OPEN_HARVESTS'
 
 /** The herb's id, by user. */
 const harvests = createOwnEntry<number>(OPEN_HARVESTS)

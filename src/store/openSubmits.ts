@@ -1,4 +1,5 @@
 import { getStorage, setStorage } from '@/platform/storage'
+import { OPEN_SUBMITS } from './ownEntries'
 import { serverNow } from './serverClock'
 
 /** An order that went out, and whose answer nobody has seen yet. */
@@ -24,9 +25,6 @@ interface Submits {
   /** Orders that the buyer has paid or called off himself, the newest last. */
   settled: string[]
 }
-
-/** Logins that end and emptied caches must not touch this entry: forgetting it could charge somebody twice. */
-export const OPEN_SUBMITS = 'OPEN_SUBMITS'
 
 /** After that time whoever orders the same again wants it again, in ms. */
 const LIFE = 24 * 3_600_000

@@ -1,9 +1,8 @@
 import { loginStore } from './login'
+import { OWN_WATCHES } from './ownEntries'
 import { createOwnEntry } from './ownEntry'
 
 /** The watch of each user of this phone, who would otherwise have to pair it again after every other login. */
-export const OWN_WATCHES = 'OWN_WATCHES'
-
 const watches = createOwnEntry<unknown>(OWN_WATCHES)
 
 export const ownWatch = <Watch>() => watches.of(loginStore.userId) as Watch | undefined

@@ -1,7 +1,5 @@
 import { removeStorage, storageInfo } from '@/platform/storage'
-import { OPEN_DRAWS } from '@/store/openDraws'
-import { OPEN_HARVESTS } from '@/store/openHarvests'
-import { OPEN_SUBMITS } from '@/store/openSubmits'
+import { OPEN_DRAWS, OPEN_HARVESTS, OPEN_SUBMITS } from '@/store/ownEntries'
 
 const KILO = 1024
 

@@ -3,10 +3,9 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { collects, likes } from '@/store/community'
-import { thisMoment } from '@/store/facts'
 import { oneAtATimeEach } from '@/utils/oneAtATime'
 import { lookAtWork } from './askForWorks'
-import { collectOf, counted, learnWorks, likeOf, type ToldWork } from './toldWork'
+import { collectOf, counted, likeOf, type ToldWork } from './toldWork'
 
 const marks = {
   like: { facts: likes, of: likeOf, address: apiTable.health.article_like_switch },
@@ -39,6 +38,3 @@ const switchMark = async (kind: Kind, work: ToldWork) => {
 
 export const switchLike = (work: ToldWork) => switchMark('like', work)
 export const switchCollect = (work: ToldWork) => switchMark('collect', work)
-
-/** For pages to offer: a work above them goes, as its reader left it. */
-export const articleBack = (work: ToldWork) => learnWorks([work], thisMoment())

@@ -1,6 +1,7 @@
 import type { Amount } from '@contract/records/goods'
 import type { AttentionType } from '@contract/records/work'
 import { collects, comments, likes, relations, type Mark } from '@/store/community'
+import { thisMoment } from '@/store/facts'
 import { isSet } from '@/utils/flags'
 
 /** What any list may tell of a work. */
@@ -33,6 +34,9 @@ export function learnWorks(works: ToldWork[], asked: number) {
     }
   }
 }
+
+/** For pages to offer: a work above them goes, as its reader left it. */
+export const articleBack = (work: ToldWork) => learnWorks([work], thisMoment())
 
 /** How a work stands now, whenever the list came that holds it. */
 export const likeOf = (work: ToldWork): Mark => ({ ...likeIn(work), ...likes.of(work.id) })
