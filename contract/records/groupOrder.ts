@@ -6,7 +6,16 @@ import type { PayChoice } from './payment'
 
 export const GroupStatus = { ToPay: 1, Forming: 2, Complete: 3, Failed: 4 } as const
 
-type AlikeFields = 'name' | 'mobile' | 'address' | 'shop' | 'content' | 'words' | 'card_type' | 'timeout_time'
+type AlikeFields =
+  | 'name'
+  | 'mobile'
+  | 'address'
+  | 'shop'
+  | 'content'
+  | 'words'
+  | 'card_type'
+  | 'user_dedu_balance'
+  | 'timeout_time'
 
 /** The order of somebody who buys in a group, or alone at the single price. Its codes are its own. */
 export interface GroupOrder extends Pick<OrderRecord, AlikeFields>, Partial<PayChoice> {

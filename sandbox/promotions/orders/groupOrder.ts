@@ -1,5 +1,5 @@
 import { GroupStatus, type GroupOrderReply } from '../../../contract/records/groupOrder'
-import { awaitsPayment, isPaid, isRevoked, isShipped, type Order } from '../../orders/order'
+import { awaitsPayment, isPaid, isRevoked, isShipped, offerOf, type Order } from '../../orders/order'
 import { flag } from '../../orders/orderFlags'
 import { orderRecord } from '../../orders/orderRecord'
 import { payChoice } from '../../orders/paying'
@@ -14,7 +14,7 @@ const ASKED = 2
 export function groupOrder(world: World, order: Order): GroupOrderReply {
   const { is_send = 0, is_confirm = 0, ...record } = orderRecord(world, order)
   const { order_id, order_no, addtime, name, mobile, address, shop, goods_list, pay_price, card_type, content, words } = record
-  const { goods_total_price = '', express_no = '', colonel = 0, express_price = 0, timeout_time } = record
+  const { goods_total_price = '', express_no = '', colonel = 0, express_price = 0, user_dedu_balance, timeout_time } = record
   const status = groupStatus(world, order)
   const isRefunded = isRevoked(order) && isPaid(order)
   return {
@@ -32,6 +32,7 @@ export function groupOrder(world: World, order: Order): GroupOrderReply {
       express_no,
       express_price,
       colonel,
+      user_dedu_balance,
       pay_price,
       card_type,
       content,
@@ -45,7 +46,7 @@ export function groupOrder(world: World, order: Order): GroupOrderReply {
       // What a failed group pays back, nobody has asked for.
       apply_delete: order.revocation === 'asked' || (isRefunded && status !== GroupStatus.Failed) ? ASKED : 0,
       offline: order.pickup ? PICKUP : PARCEL,
-      is_group: flag(!!groupOf(world, order.id)),
+      is_group: flag(!offerOf(order, 'group')?.isAlone),
     },
     goodsList: {
       order_refund_enable: flag(status === GroupStatus.Complete && (isShipped(order) || !awaitsPayment(order))),

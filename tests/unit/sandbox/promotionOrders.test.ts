@@ -1,6 +1,9 @@
 import { expect, it } from 'vitest'
+import { PaymentCode } from '@contract/records/payment'
+import { priceRows } from '@/domain/orders/orderPrices'
+import { readGroupOrder } from '@/domain/promotions/groupOrder'
 import { api } from '@sandbox/api'
-import { purseOf } from '@sandbox/funds/accounts'
+import { money, purseOf } from '@sandbox/funds/accounts'
 import { groupBuys } from '@sandbox/promotions/groups/data'
 import { findGoods } from '@sandbox/catalogue/goods'
 import { piecesLeft } from '@sandbox/promotions/groups/offers'
@@ -64,6 +67,15 @@ it('pays an order from the balance once, however often that is asked', async () 
   expect(money - purseOf(lin.world, 1001).money).toBe(Math.round(Number(row!.pay_price) * 100))
   expect((await lin.get(api.group.order_is_pay, { order_id: order.order_id })).data.is_pay).toBe(1)
   expect((await lin.get(api.order.list, {})).data.list.map(({ order_id }) => order_id)).not.toContain(order.order_id)
+})
+
+it('tells how the price of a group order comes about, also before all of it is paid', async () => {
+  const lin = shopper(1001)
+  money.book(lin.world, 1001, 10_00 - purseOf(lin.world, 1001).money, '购物支付')
+  await preview(lin)
+  const { data: order } = await submit(lin, { payment: [PaymentCode.WeChat, PaymentCode.Balance] })
+  const { data } = await lin.get(api.group.detail, { order_id: order.order_id })
+  expect(priceRows(readGroupOrder(data)).map(({ label }) => label)).toEqual(['商品总价', '余额抵扣', '团长优惠', '运费', '实付款'])
 })
 
 const BARGAIN = 4301
