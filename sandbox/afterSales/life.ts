@@ -1,4 +1,5 @@
 import { AfterSaleStatus, AfterSaleType } from '../../contract/records/afterSale'
+import { withdrawCoupon } from '../coupons/spending'
 import type { Fields } from '../fields'
 import { points } from '../funds/accounts'
 import { yuan } from '../money'
@@ -77,6 +78,12 @@ function takeBackPoints(world: World, { order, line }: AfterSale) {
   points.book(world, userId, -Math.min(line.points, points.balance(world, userId)), '退货扣回积分')
 }
 
+/** So does the coupon that came with the payment, once no goods are left that bring one. */
+function takeBackCoupon(world: World, { userId, lines, topUpCoupon }: Order) {
+  const isKept = lines.some((line) => line.goods.topUpCoupon && !isReturned(world, line))
+  if (topUpCoupon && !isKept) withdrawCoupon(world, userId, topUpCoupon.user_coupon_id)
+}
+
 /** Of an order that was returned in full nothing is left to be received or reviewed. */
 function completeReturned(world: World, order: Order) {
   if (!order.lines.every((line) => isReturned(world, line))) return
@@ -94,6 +101,7 @@ export function settleAfterSale(world: World, one: AfterSale) {
     refund(world, one)
     takeBackPoints(world, one)
     Object.assign(one, { refund_status: AfterSaleStatus.Agreed, settledAt: world.now() })
+    takeBackCoupon(world, one.order)
     completeReturned(world, one.order)
   }
 }

@@ -1,8 +1,11 @@
+import { PaymentCode } from '@contract/records/payment'
 import { api } from '@sandbox/api'
+import { findGoods } from '@sandbox/catalogue/goods'
+import { openCoupons } from '@sandbox/coupons/spending'
 import { purseOf } from '@sandbox/funds/accounts'
-import { orderBook } from '@sandbox/orders/book'
+import { orderBook, ordersOf } from '@sandbox/orders/book'
 import { expect, it } from 'vitest'
-import { giveBack } from './buyer'
+import { giveBack, previewOf, submit } from './buyer'
 import { shopper } from './shopper'
 
 type Shopper = ReturnType<typeof shopper>
@@ -57,6 +60,18 @@ it('gives back what a line has cost, to the payment app as far as that has paid,
   // 66.30 came from the payment app, of which an earlier refund has taken 38.30.
   const after = purseOf(lin.world, 1001)
   expect([after.money - before.money, after.points - before.points]).toEqual([60_00, -88])
+})
+
+it('takes the top-up coupon back that returned goods have brought', async () => {
+  const lin = shopper(1001)
+  const goods_list = [{ goods_id: 3023, attr: findGoods(3023)!.variants[0]!.attrs, num: 1 }]
+  await submit(lin, await previewOf(lin, [{ mch_id: 0, goods_list }]), { payment: [PaymentCode.Balance] })
+  const [order] = ordersOf(lin.world, 1001)
+  const isThere = () => openCoupons(lin.world, 1001).includes(order!.topUpCoupon!)
+  expect(isThere()).toBe(true)
+  lin.sandbox.levers.act('ship-order', { order_id: String(order!.id) })
+  await giveBack(lin, order!.lines[0]!.id)
+  expect(isThere()).toBe(false)
 })
 
 it('pays points for goods that were kept, and completes an order of which none were', async () => {
