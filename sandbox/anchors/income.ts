@@ -9,6 +9,7 @@ import { isPaid, isRevoked, type Order, type OrderLine } from '../orders/order'
 import { sellerSign } from '../pricing/sellers'
 import { sumOf } from '../pricing/shares'
 import { refuse, type UserCall } from '../serve'
+import { isSentAgain } from '../withdrawals/withdrawals'
 import { userSlice, type World } from '../world'
 import { anchorSamples, withdrawalSamples } from './data'
 import { allRooms, floorPrice } from './rooms'
@@ -118,12 +119,12 @@ export const cashOffer = (world: World, anchorId: number): CashOffer => ({
   cash_no: numberOf(anchorId, withdrawals(world, anchorId).length + 1),
 })
 
-/** Each number pays once: whoever sends it again has not heard that it was paid. */
+/** Each number pays once. */
 export function withdraw({ world, user, body }: UserCall) {
   const no = body.text('cash_no')
-  if (withdrawals(world, user.id).some((one) => one.no === no)) return
-  if (no !== cashOffer(world, user.id).cash_no) refuse('页面已过期，请重新进入')
   const amount = Math.round(body.number('money') * 100)
+  if (isSentAgain(withdrawals(world, user.id), no, amount)) return
+  if (no !== cashOffer(world, user.id).cash_no) refuse('页面已过期，请重新进入')
   const way = body.number('type', -1)
   if (!ways[way]) refuse('请选择提现方式')
   if (amount < LEAST) refuse(`最少提现${yuan(LEAST)}元`)

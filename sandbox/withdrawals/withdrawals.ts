@@ -75,13 +75,19 @@ function accountIn({ body }: UserCall, { kind, isLinked }: Way) {
   return bareAccount(account)
 }
 
-/** Takes `money` by the way of the place `type`. Whoever sends a number again has not heard that it arrived. */
+/** Whoever sends a number again has not heard that it arrived; another amount is another wish. */
+export function isSentAgain(sent: Pick<Withdrawal, 'no' | 'amount'>[], no: string, amount: number) {
+  const known = sent.find((one) => one.no === no)
+  if (known && known.amount !== amount) refuse(`上一笔提现¥${yuan(known.amount)}已提交，请重新进入`, EXPIRED)
+  return !!known
+}
+
+/** Takes `money` by the way of the place `type`. */
 export function withdraw(call: UserCall, till: Till, free: number, ways: (Way | undefined)[] = usualWays) {
   const { world, user, body } = call
   const no = body.text('cash_no')
   const amount = Math.round(body.number('money') * 100)
-  const sent = withdrawalsOf(world, till, user.id).find((one) => one.no === no)
-  if (sent) return sent.amount === amount ? undefined : refuse(`上一笔提现¥${yuan(sent.amount)}已提交，请重新进入`, EXPIRED)
+  if (isSentAgain(withdrawalsOf(world, till, user.id), no, amount)) return
   if (no !== nextNo(world, till, user.id)) refuse('页面已过期，请重新进入', EXPIRED)
   const way = ways[body.number('type', -1)] ?? refuse('请选择提现方式')
   if (!(amount > 0)) refuse('请输入提现金额')

@@ -48,6 +48,7 @@ test('what an anchor sells in his room is his to withdraw, once, and nothing mor
   const wish = { money: offer.cash_money, type: 3, cash_no: offer.cash_no }
   expect(await anchor.post(applive.cash_out, { ...wish, money: 9999 })).toMatchObject({ msg: '可提现佣金不足' })
   for (const _ of [1, 2]) expect(await anchor.post(applive.cash_out, wish)).toMatchObject({ code: 0 })
+  expect(await anchor.post(applive.cash_out, { ...wish, money: 1 })).toMatchObject({ msg: expect.stringContaining('已提交') })
   expect(money.balance(anchor.world, 1002) - before).toBe(Math.round(Number(offer.cash_money) * 100))
   expect(await anchor.get(applive.commission)).toMatchObject({ data: { total_price: '0.00', list: [{ type: 2 }, { type: 1 }] } })
 
