@@ -15,7 +15,7 @@ interface Tie {
 /** The oldest first. Orders follow the tie that held when they were placed. */
 const ties = userSlice((world, userId): Tie[] => {
   const sample = sampleTies[userId]
-  return sample ? [{ since: world.now() - sample.daysAgo * 86_400_000, by: sample.by, scheme: sample.scheme }] : []
+  return sample ? [{ since: world.begun - sample.daysAgo * 86_400_000, by: sample.by, scheme: sample.scheme }] : []
 })
 
 export function tieOf(world: World, userId: number, at = world.now()) {

@@ -82,6 +82,16 @@ test('what is paid at the door is expected alike by figures and orders', async (
   expect((await expected()) - before).toBeCloseTo(Number(row!.share_money))
 })
 
+test('a team that nobody has looked at for weeks has earned as much', async () => {
+  const earnings = async (days: number) => {
+    const { as, sandbox } = shopper(1001)
+    await as(1001).get(api.order.list, { status: -1 })
+    sandbox.levers.moveClock(days * 86_400_000)
+    return (await as(1003).get(share.myshare)).data.price
+  }
+  expect(await earnings(60)).toEqual(await earnings(0))
+})
+
 test('a refused withdrawal comes back', async () => {
   const { get, post, sandbox } = shopper(1003)
   const free = async () => (await get(share.get_price)).data
