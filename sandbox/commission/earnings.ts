@@ -14,11 +14,13 @@ export interface Commission extends Credit {
   level: number
 }
 
+const isForNothing = ({ isPrize, pickUpCard }: Order) => !!(isPrize || pickUpCard)
+
 /** Money for goods; what was won, exchanged or topped up pays nobody. */
-const isSale = ({ kind, isPrize, pickUpCard }: Order) => !['points', 'topUp'].includes(kind) && !isPrize && !pickUpCard
+const isSale = (order: Order) => !['points', 'topUp'].includes(order.kind) && !isForNothing(order)
 
 /** What the buyer has given for the goods, in fen. */
-const paidForGoods = (order: Order) => sumOf(order.lines.map((line) => worthOf({ order, line })))
+const paidForGoods = (order: Order) => (isForNothing(order) ? 0 : sumOf(order.lines.map((line) => worthOf({ order, line }))))
 
 /** The same without what he has got back. */
 export const spentOnGoods = (world: World, order: Order) => leftOf(creditOf(world, order, paidForGoods(order), (paid) => paid))
