@@ -1,7 +1,7 @@
 import type { DrawResult } from '../../contract/records/wheel'
 import { dayOf } from '../days'
 import { ordersOf } from '../orders/book'
-import { isPaid, type Order } from '../orders/order'
+import { isPaid, isRevoked, type Order } from '../orders/order'
 import { slice, userSlice, type World } from '../world'
 import { ORDER_FROM, tasks, type Wheel } from './data'
 
@@ -28,7 +28,7 @@ export const player = userSlice(() => ({
 const FIRST_ORDER = 100_000
 
 export const earnsTurn = (order: Order) =>
-  order.id > FIRST_ORDER && !order.isPrize && isPaid(order) && order.due + order.balance + order.giftCard >= ORDER_FROM
+  order.id > FIRST_ORDER && !order.isPrize && isPaid(order) && !isRevoked(order) && order.due + order.balance + order.giftCard >= ORDER_FROM
 
 /** What keeps somebody out of a wheel, if anything does. */
 export function missingFor({ asksFor }: Wheel, world: World, userId: number) {
