@@ -3,7 +3,7 @@ import type { Fields } from '../fields'
 import { afterSales, type AfterSale } from '../orders/afterSales'
 import { isPromotion } from '../orders/order'
 import { refuse, whole, type UserCall } from '../serve'
-import { accepted, askForAfterSale, awaitsAnswer, photosIn, sendBack } from './life'
+import { accepted, askForAfterSale, isAskedAgain, photosIn, sendBack } from './life'
 import { lineForAfterSale, orderForAfterSale, worthOf } from './lines'
 
 const types: number[] = [AfterSaleType.Return, AfterSaleType.Exchange]
@@ -19,26 +19,23 @@ function boughtFor({ world, user, body }: UserCall) {
     : lineForAfterSale(world, user.id, body.number('order_detail_id'))
 }
 
-/** The answer to the first time may have been lost. */
-function isAskedAgain({ world, user, body }: UserCall) {
-  const isNamed = ({ order, line }: AfterSale) =>
+const isAbout =
+  ({ body }: UserCall) =>
+  ({ order, line }: AfterSale) =>
     isWhole(body.text('orderType')) ? order.id === body.number('order_id') : line.id === body.number('order_detail_id')
-  const isSame = ({ refund_type, reason }: AfterSale) => refund_type === body.number('type') && reason === body.text('desc')
-  return afterSales(world).some((one) => one.order.userId === user.id && isNamed(one) && isSame(one) && awaitsAnswer(one))
-}
 
 /** The buyer names the amount that he wants back, but not for what he had at a promotion's price. */
 export function requestFrom(call: UserCall) {
-  if (isAskedAgain(call)) return accepted()
   const { world, body } = call
+  const [refund_type, reason] = [body.number('type'), body.text('desc')]
+  if (isAskedAgain(call, { refund_type, reason }, isAbout(call))) return accepted()
   const bought = boughtFor(call)
-  const refund_type = body.number('type')
   if (!types.includes(refund_type)) refuse('请选择售后类型')
   const isNamed = refund_type === AfterSaleType.Return && !isPromotion(bought.order)
   askForAfterSale(world, bought, {
     refund_type,
     amount: isNamed ? Math.round(body.number('refund_price') * 100) : worthOf(bought),
-    reason: body.text('desc'),
+    reason,
     photos: photosIn(body),
   })
   return accepted()

@@ -7,7 +7,7 @@ import { afterSales, isReturned, refundsOf, type AfterSale, type SentParcel } fr
 import { confirm, deduct } from '../orders/life'
 import { isConfirmed, type Order } from '../orders/order'
 import { draw } from '../pricing/shares'
-import { refuse, whole } from '../serve'
+import { refuse, whole, type UserCall } from '../serve'
 import type { World } from '../world'
 import { couriers } from './data'
 import { worthOf, type BoughtLine } from './lines'
@@ -39,6 +39,21 @@ export const accepted = () => whole({ code: 0, msg: '申请成功，请等待审
 const isOpen = ({ refund_status }: AfterSale) => refund_status === AfterSaleStatus.Open
 
 export const awaitsAnswer = (one: AfterSale) => isOpen(one) && !one.is_agree
+/** The answer to the first time may have been lost. */
+export const isAskedAgain = (
+  { world, user }: UserCall,
+  { refund_type, reason }: Pick<Request, 'refund_type' | 'reason'>,
+  isMeant: (one: AfterSale) => boolean,
+) =>
+  afterSales(world).some(
+    (one) =>
+      one.order.userId === user.id &&
+      isMeant(one) &&
+      one.refund_type === refund_type &&
+      one.reason === reason &&
+      awaitsAnswer(one),
+  )
+
 const awaitsParcel = (one: AfterSale) => isOpen(one) && !!one.is_agree && !one.is_user_send
 export const isOnItsWayBack = (one: AfterSale) => isOpen(one) && !!one.is_user_send
 

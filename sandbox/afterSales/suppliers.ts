@@ -8,7 +8,7 @@ import { isPaid, isRevoked, isShipped, type Order } from '../orders/order'
 import { sumOf } from '../pricing/shares'
 import { guarded, refuse, type UserCall } from '../serve'
 import { supplierReasons } from './data'
-import { accepted, askForAfterSale, photosIn } from './life'
+import { accepted, askForAfterSale, isAskedAgain, photosIn } from './life'
 import { lineForAfterSale, refundedGoods, shopOf, worthOf, type BoughtLine } from './lines'
 
 /** Of a request's `type`; others are about one line. */
@@ -49,16 +49,15 @@ export const supplierRefunds = [
     const { world, body } = call
     const reason = reasonIn(body)
     if (body.number('type') === WHOLE_ORDER) {
-      revoke(world, unsentOrder(call, body))
+      const order = unsentOrder(call, body)
+      // Whoever has not seen the answer asks again.
+      if (order.revocation !== 'asked') revoke(world, order)
       return accepted()
     }
+    const request = { refund_type: AfterSaleType.Return, reason }
+    if (isAskedAgain(call, request, ({ line }) => line.id === body.number('order_detail_id'))) return accepted()
     const bought = lineIn(call, body)
-    askForAfterSale(world, bought, {
-      refund_type: AfterSaleType.Return,
-      amount: worthOf(bought),
-      reason,
-      photos: photosIn(body),
-    })
+    askForAfterSale(world, bought, { ...request, amount: worthOf(bought), photos: photosIn(body) })
     return accepted()
   }),
 ]

@@ -121,12 +121,15 @@ it('takes back a supplier’s whole order before it is sent, and single lines af
   const { data } = await zhou.get(api.alibaba.refund_preview, order)
   expect(data).toMatchObject({ goods_list: [{ num: 1 }], reason: expect.arrayContaining([{ id: 1, name: '不想要了' }]) })
   expect((await zhou.post(api.alibaba.refund, order)).msg).toBe('请选择退款原因')
-  expect((await zhou.post(api.alibaba.refund, { ...order, reason_id: 1 })).code).toBe(0)
+  // Whoever has not seen the answer asks for the same again.
+  const twice = async ({ post }: Shopper, form: object) =>
+    [await post(api.alibaba.refund, { ...form }), await post(api.alibaba.refund, { ...form })].map(({ code }) => code)
+  expect(await twice(zhou, { ...order, reason_id: 1 })).toEqual([0, 0])
   expect((await zhou.get(api.order.detail, order)).data.status).toBe('退款申请中')
 
   const lin = shopper(1001)
   expect((await lin.get(api.alibaba.refund_preview, { type: 3, order_id: 4007 })).code).toBe(1)
   const line = { type: 1, order_id: 4007, order_detail_id: 400700 }
-  expect((await lin.post(api.alibaba.refund, { ...line, reason_id: 3, desc: '松紧带断了' })).code).toBe(0)
+  expect(await twice(lin, { ...line, reason_id: 3, desc: '松紧带断了' })).toEqual([0, 0])
   expect(await (await newest(lin)).record()).toMatchObject({ refund_type: 1, refund_desc: '质量问题：松紧带断了' })
 })
