@@ -15,6 +15,8 @@ type AlikeFields =
   | 'words'
   | 'card_type'
   | 'user_dedu_balance'
+  | 'before_update'
+  | 'money'
   | 'timeout_time'
 
 /** The order of somebody who buys in a group, or alone at the single price. Its codes are its own. */

@@ -14,7 +14,8 @@ const ASKED = 2
 export function groupOrder(world: World, order: Order): GroupOrderReply {
   const { is_send = 0, is_confirm = 0, ...record } = orderRecord(world, order)
   const { order_id, order_no, addtime, name, mobile, address, shop, goods_list, pay_price, card_type, content, words } = record
-  const { goods_total_price = '', express_no = '', colonel = 0, express_price = 0, user_dedu_balance, timeout_time } = record
+  const { goods_total_price = '', express_no = '', colonel = 0, express_price = 0, timeout_time } = record
+  const { user_dedu_balance, before_update, money } = record
   const status = groupStatus(world, order)
   const isRefunded = isRevoked(order) && isPaid(order)
   return {
@@ -33,6 +34,8 @@ export function groupOrder(world: World, order: Order): GroupOrderReply {
       express_price,
       colonel,
       user_dedu_balance,
+      before_update,
+      money,
       pay_price,
       card_type,
       content,

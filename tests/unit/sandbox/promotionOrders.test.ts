@@ -72,10 +72,19 @@ it('pays an order from the balance once, however often that is asked', async () 
 it('tells how the price of a group order comes about, also before all of it is paid', async () => {
   const lin = shopper(1001)
   money.book(lin.world, 1001, 10_00 - purseOf(lin.world, 1001).money, '购物支付')
-  await preview(lin)
-  const { data: order } = await submit(lin, { payment: [PaymentCode.WeChat, PaymentCode.Balance] })
+  const { id, goods } = groupBuys.find((one) => findGoods(one.goods)!.shop === 1)!
+  const wanted = { goods_info: { ...goods_info, goods_id: id, attr: findGoods(goods)!.variants[0]!.attrs } }
+  await lin.get(api.group.submit_preview, wanted)
+  const { data: order } = await submit(lin, { ...wanted, payment: [PaymentCode.WeChat, PaymentCode.Balance] })
+  await lin.as(2009).post(api.shop.edit_price, { order_id: order.order_id, type: 1, price: 3 })
   const { data } = await lin.get(api.group.detail, { order_id: order.order_id })
-  expect(priceRows(readGroupOrder(data)).map(({ label }) => label)).toEqual(['商品总价', '余额抵扣', '团长优惠', '运费', '实付款'])
+  expect(priceRows(readGroupOrder(data)).slice(1)).toEqual([
+    { label: '余额抵扣', text: '-￥10.00' },
+    { label: '商家优惠', text: '￥3.00' },
+    { label: '团长优惠', text: '￥2.00' },
+    { label: '运费', text: '+￥6.00' },
+    { label: '实付款', text: `￥${data.order.pay_price}` },
+  ])
 })
 
 const BARGAIN = 4301
