@@ -56,7 +56,7 @@ function advise(world: World, patient: Patient, told: string): DoctorTurn {
   }
 
   const { care, children, mothers } = kindOf(goods)
-  const dealSuggestion = (patient.age < GROWN_UP ? children : care) + (wanted.conditions.some(isExpecting) ? mothers : '')
+  const dealSuggestion = patient.age < GROWN_UP ? children : care + (wanted.conditions.some(isExpecting) ? mothers : '')
   const summary: InquiryCard = { childType: 'inquirySummary', data: { dealSuggestion } }
 
   const further: InquiryCard = {

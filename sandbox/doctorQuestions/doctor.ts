@@ -48,7 +48,7 @@ export function firstAnswer({ patient, allergy, group, words }: Asked) {
   const greeting = `您好，${patient.name}的情况我看到了。`
   if (!kind) return `${greeting}请再告诉我：症状从什么时候开始，有没有发热，用过哪些药？也可以拍照发给我。`
   const isHealthy = /^(无|没有)/
-  const expects = conditionsIn(`${group}，${words}`).some(isExpecting)
+  const expects = patient.age >= GROWN_UP && conditionsIn(`${group}，${words}`).some(isExpecting)
   const isDelicate = expects || !isHealthy.test(group)
   const first = isDelicate ? '要先让医生当面评估，再决定用什么药。' : `可以先考虑${kind.name}一类的药。${kind.care}`
   return [

@@ -25,7 +25,7 @@ export interface Conversation {
 
 const HOUR = 3600
 
-const freshNotes = (): Notes => ({ symptoms: [], fragment: '', conditions: [], recommended: [], declined: [] })
+const freshNotes = (): Notes => ({ symptoms: [], fragment: '', conditions: [], others: {}, recommended: [], declined: [] })
 
 export function pharmacistOf(id: number): ChatPharmacist | undefined {
   const found = samplePharmacists.find((one) => one.id === id)

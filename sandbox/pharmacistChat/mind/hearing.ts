@@ -1,3 +1,4 @@
+import type { Condition } from '../../catalogue/family'
 import { allergiesIn, moreAllergies, withoutAllergies } from '../../remedies/allergies'
 import { conditionsIn, isExpecting } from '../../remedies/conditions'
 import { inDigits } from '../../remedies/numerals'
@@ -5,7 +6,7 @@ import { symptomsIn } from '../../remedies/symptoms'
 import { plain } from '../../search/plain'
 import { ageIn } from './age'
 import { lastsTooLong } from './duration'
-import type { Notes } from './notes'
+import type { Notes, Told } from './notes'
 import { personIn, type Person } from './people'
 
 const GROWN_UP = 14
@@ -16,13 +17,17 @@ const OF_THE_PATIENT = /(?<!\d|我(今年|都|已经|是)?)\d+多?周?岁/
 const CHRONIC =
   /高血压|血压高|糖尿病|血糖高|血脂|胆固醇|胃[病炎]|[胃肠]溃疡|哮喘|慢阻肺|冠心病|心力衰竭|支架|房颤|血栓|痛风|尿酸高|甲亢|甲减|癫痫|前列腺|乙肝/
 
+const nothing: Told = { age: undefined, allergies: undefined, conditions: [] }
+
 /** What was told of one person does not hold for another, but for the complaint of whoever names no other: 孩子能吃吗. */
 function turnTo(notes: Notes, person: Person | undefined, complains: boolean) {
   if (!person) return
   const meant = notes.age === undefined ? undefined : notes.age < GROWN_UP ? '孩子' : '自己'
   const former = notes.patient ?? meant
   if (former && person !== former) {
-    Object.assign(notes, { age: undefined, allergies: undefined, conditions: [], offer: undefined })
+    const { age, allergies, conditions } = notes
+    notes.others[former] = { age, allergies, conditions }
+    Object.assign(notes, nothing, notes.others[person], { offer: undefined })
     if (complains) Object.assign(notes, { symptoms: [], isLasting: false })
   }
   notes.patient = person
@@ -40,6 +45,16 @@ function notePatient(notes: Notes, told: string) {
   notes.age = age ?? notes.age
   notes.allergies = moreAllergies(notes.allergies, allergies)
   return hadQuestion && (age ?? allergies) !== undefined
+}
+
+/** Who expects or nurses a child may ask for it, or only name it: then she tells the age of a woman. */
+function leaveToMother(notes: Notes) {
+  const { age = 0, conditions, others } = notes
+  const mother = others.自己 ?? nothing
+  const hers = [...new Set([...conditions, ...mother.conditions])].filter(isExpecting)
+  const besides = (known: Condition[]) => known.filter((one) => !isExpecting(one))
+  others.自己 = { ...mother, conditions: [...besides(mother.conditions), ...hers] }
+  notes.conditions = [...besides(conditions), ...(age < ADULT ? [] : hers)]
 }
 
 function noteComplaint(notes: Notes, heard: string[], isMore: boolean) {
@@ -61,9 +76,8 @@ export function takeNotes(notes: Notes, text: string) {
   const heard = symptomsIn(complaint)
   turnTo(notes, personIn(told, heard.length > 0), heard.length > 0)
   const isAnswer = notePatient(notes, told)
-  const conditions = conditionsIn(complaint, notes.conditions)
-  // His mother may tell that she expects another one.
-  notes.conditions = notes.patient === '孩子' ? conditions.filter((one) => !isExpecting(one)) : conditions
+  notes.conditions = conditionsIn(complaint, notes.conditions)
+  if (notes.patient === '孩子' || (notes.age ?? GROWN_UP) < GROWN_UP) leaveToMother(notes)
   noteComplaint(notes, heard, isAnswer || /还|也|另外|而且/.test(told))
   notes.isLasting ||= lastsTooLong(told, notes.symptoms)
   return heard.length > 0 || summary(notes) !== before

@@ -8,16 +8,16 @@ const people = {
   朋友: /朋友|同事|弟弟|妹妹|哥哥|姐姐/,
 }
 
-/** Who expects a child asks for herself. */
-const UNBORN = /(肚子里|怀(?!里))[^，。]{0,3}(宝宝|孩子)|有(宝宝|孩子)了/g
+/** Who expects or nurses a child asks for herself. */
+const HERS = /(肚子里|怀(?!里)|刚生)[^，。]{0,3}(宝宝|孩子)|有(宝宝|孩子)了|给(宝宝|孩子)喂母?[奶乳](?!粉)/g
 
 export type Person = keyof typeof people | '自己'
 
 /** For whom a text asks, if it says so. `complains`: it names what somebody feels. */
 export function personIn(text: string, complains: boolean): Person | undefined {
-  const told = text.replace(UNBORN, '')
+  const told = text.replace(HERS, '')
   const named = (Object.keys(people) as (keyof typeof people)[]).find((person) => people[person].test(told))
   return named ?? (complains && text.includes('我') ? '自己' : undefined)
 }
 
-export const isAboutChild = (text: string) => people.孩子.test(text.replace(UNBORN, ''))
+export const isAboutChild = (text: string) => people.孩子.test(text.replace(HERS, ''))

@@ -96,6 +96,9 @@ test.each<[told: string[], answer: RegExp]>([
   [['喝了酒能吃头孢吗'], /头孢：.*不要喝酒/],
   [['感冒，对感冒灵过敏', '30'], /^(?!.*(感冒灵颗粒|氨酚)).*板蓝根/s],
   [['肚子里有宝宝，头疼', '30没有'], /先问过医生/],
+  [['我感冒了，孩子还在吃奶', '30岁，没有过敏'], /先问过医生/],
+  [['我有胃溃疡，头痛，40岁，没有过敏', '我妈也头痛，65岁，没有过敏', '我自己头痛怎么办'], /胃溃疡.*对乙酰氨基酚/],
+  [['我怀孕了，孩子发烧，5岁，没有过敏', '我也头痛，30岁，没有过敏'], /先问过医生/],
   [['发烧，刚吃过布洛芬', '30没有'], /没有适合/],
   // All that is shown gets bought by one tap.
   [['头疼，30岁，没有过敏'], /^(?!.*(对乙酰|感冒灵)).*布洛芬缓释胶囊/s],
@@ -137,7 +140,7 @@ test.each<[told: string[], answer: RegExp]>([
   expect(said).toMatch(answer)
 })
 
-test.each(['其实我有胃溃疡', '我怀孕了', '胸口很痛'])('after "%s" nobody buys what was recommended before', async (text) => {
+test.each(['其实我有胃溃疡', '我怀孕了', '我在给宝宝喂奶', '胸口很痛'])('after "%s" nobody buys what was recommended before', async (text) => {
   const me = shopper(1001)
   const phone = await phoneOf(me, 1)
   const [, offer] = await phone.ask('头痛，30岁，没有过敏')
