@@ -5,6 +5,7 @@ import { createLoader } from '@/domain/loading/loader'
 import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
+import { forAsker } from '@/domain/server/forAsker'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { getStorage } from '@/platform/storage'
@@ -133,7 +134,7 @@ export function createGarden({ openTasks, harvested }: { openTasks: () => void; 
   }
 
   async function getRainArr() {
-    const reply = await unlessLost(askFarmTasks(garden.plantId, 1))
+    const reply = await forAsker(unlessLost(askFarmTasks(garden.plantId, 1)))
     if (reply?.code === 0) garden.rainArr = reply.data ?? []
   }
 

@@ -2,6 +2,7 @@ import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { onBeforeUnmount, ref } from 'vue'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
+import { forAsker } from '@/domain/server/forAsker'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { createLookingTime } from '@/domain/timing/lookingTime'
@@ -23,7 +24,7 @@ export function useBrowseTask() {
   /** What got lost, or came from a visitor, is sent again soon after the page's next show. */
   async function send() {
     const { id, page_id } = options
-    const reply = await unlessLost(getData_silent(apiTable.plant.flow_task, 'GET', { id, page_id }))
+    const reply = await forAsker(unlessLost(getData_silent(apiTable.plant.flow_task, 'GET', { id, page_id })))
     if (!reply || reply.code === LOGIN_ENDED) return
     finish.value = true
     if (reply.code === 0) void showToast({ title: '获取水滴成功', duration: 3000 })

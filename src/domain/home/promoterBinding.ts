@@ -63,7 +63,10 @@ export function createPromoterBinding(onBound: () => void) {
   // Whoever puts the login off may log in elsewhere, and order before he comes back to this page.
   watch(
     () => loginStore.userId,
-    (user) => user && void begin(),
+    (user) => {
+      state.showRemindModal = false
+      if (user) void begin()
+    },
     { flush: 'sync' },
   )
 

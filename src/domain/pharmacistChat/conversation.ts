@@ -5,6 +5,7 @@ import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
+import { forAsker } from '@/domain/server/forAsker'
 import { getData, lookUp } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { isLoggedIn } from '@/domain/session/loginGuard'
@@ -83,7 +84,7 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
   async function nextPage() {
     if (!newest.record) return void (await newest.load())
     const next = hasOlder && !isFirst ? page + 1 : 1
-    const reply = await unlessLost(ask(next))
+    const reply = await forAsker(unlessLost(ask(next)))
     if (reply?.code !== 0) return
     const told = oldestFirst(reply.data.list)
     const shown = messages.value
@@ -111,7 +112,7 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
     const latest = state.latestMinute / 1000
     const missed: ChatMessage[] = []
     for (let number = 1, isComplete = false; !isComplete; number++) {
-      const reply = await unlessLost(ask(number))
+      const reply = await forAsker(unlessLost(ask(number)))
       if (reply?.code !== 0) return false
       const told = oldestFirst(reply.data.list)
       if (number === 1) dropWithdrawn(shown, told)

@@ -1,7 +1,9 @@
 import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import { clickLogin } from '@/domain/session/loginGuard'
+import { hideLoading } from '@/platform/loading'
 import { topPage } from '@/platform/pages'
 import { startWaiting } from '@/platform/waiting'
+import { loginStore } from '@/store/login'
 import { unlessLost } from './unlessLost'
 
 export interface TapOptions {
@@ -14,18 +16,20 @@ export interface TapOptions {
 }
 
 /**
- * The answer to what a tap has started, or undefined when none came. It is told here that a login has ended; nothing is
- * sent again by itself after the next one.
+ * The answer to what a tap has started, or undefined when none came, or only once somebody else was logged in. It is told
+ * here that a login has ended; nothing is sent again by itself after the next one.
  */
 export async function answerToTap<R extends Pick<Reply, 'code'>>(
   reply: Promise<R | undefined>,
   { showsAtOnce = false, leadsOn = false, askLogin = clickLogin }: TapOptions = {},
 ): Promise<R | undefined> {
   const page = topPage()
+  const asker = loginStore.userId
   const stopWaiting = showsAtOnce ? undefined : startWaiting()
   const answer = await unlessLost(reply)
   stopWaiting?.()
   if (leadsOn && topPage() !== page) return undefined
+  if (asker && loginStore.userId && loginStore.userId !== asker) return void hideLoading()
   if (answer?.code === LOGIN_ENDED) void askLogin()
   return answer
 }

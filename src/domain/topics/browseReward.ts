@@ -2,7 +2,9 @@ import type { BrowseReward, DecoratedPage } from '@contract/records/decoratedPag
 import { onBeforeUnmount, shallowReactive } from 'vue'
 import { goUse } from '@/domain/coupons/couponRoute'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { apiTable } from '@/domain/server/apiTable'
+import { forAsker } from '@/domain/server/forAsker'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { createLookingTime } from '@/domain/timing/lookingTime'
@@ -57,15 +59,14 @@ export function useBrowseReward() {
     if (!page_view) return
     state.finish = true
     const isCoupon = page_view.type === 'coupon'
-    const reply = await unlessLost(
-      getData_silent(apiTable.default.receive, 'GET', {
-        reward_type: isCoupon ? '1' : '2',
-        id: isCoupon ? page_view.coupon.id : '',
-        integral: isCoupon ? '' : page_view.integral,
-        activity_id: page_view.id,
-        type: BROWSING,
-      }),
-    )
+    const request = getData_silent(apiTable.default.receive, 'GET', {
+      reward_type: isCoupon ? '1' : '2',
+      id: isCoupon ? page_view.coupon.id : '',
+      integral: isCoupon ? '' : page_view.integral,
+      activity_id: page_view.id,
+      type: BROWSING,
+    })
+    const reply = await forAsker(unlessLost(request))
     // An ended login is like a lost request: it is sent again for whoever logs in, which the page then offers.
     if (!loginStore.userId) state.finish = false
     if (!reply || !loginStore.userId || page_view.id !== state.page_view?.id) return
@@ -84,6 +85,7 @@ export function useBrowseReward() {
   onHide(clock.stop)
   onBeforeUnmount(clock.stop)
   onOtherUser(begin)
+  onOtherViewer(() => void (state.maskShow = false))
 
   return state
 }

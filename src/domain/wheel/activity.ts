@@ -3,6 +3,7 @@ import type { Id } from '@contract/records/id'
 import { reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
+import { forAsker } from '@/domain/server/forAsker'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { isLoggedIn, offerLogin } from '@/domain/session/loginGuard'
@@ -56,7 +57,7 @@ export function createActivity(windows: Windows, first: Id) {
 
   async function getNoRead(record: WheelActivity) {
     if (!isLoggedIn()) return
-    const reply = await unlessLost(getData_silent(apiTable.lottery.no_read, 'POST', { activity_id: state.id }))
+    const reply = await forAsker(unlessLost(getData_silent(apiTable.lottery.no_read, 'POST', { activity_id: state.id })))
     if (reply?.code !== 0) return
     const { invite, with_a_gift, lottery_number } = reply.data
     if (!invite && !with_a_gift) return

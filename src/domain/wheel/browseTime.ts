@@ -4,6 +4,7 @@ import { onBeforeUnmount, shallowReactive } from 'vue'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
+import { forAsker } from '@/domain/server/forAsker'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
@@ -33,7 +34,7 @@ export function useBrowseTime({ time, activityId }: { time: number; activityId: 
   let isStarted = false
 
   const getcheckStatus = oneAtATime(async () => {
-    const reply = await unlessLost(getData_silent(apiTable.lottery.activity_detail, 'POST', { activity_id: activityId }))
+    const reply = await forAsker(unlessLost(getData_silent(apiTable.lottery.activity_detail, 'POST', { activity_id: activityId })))
     if (!reply) return
     if (reply.code !== 0) return void showToast({ title: reply.msg ?? '' })
     isStarted = true
@@ -46,7 +47,7 @@ export function useBrowseTime({ time, activityId }: { time: number; activityId: 
   /** What got lost, or came from a visitor, is sent again at the next show, when the clock runs into its end once more. */
   async function complete() {
     const fields = { task_type: TaskType.Browse, activity_id: activityId, browse_url: browsedPage() }
-    const reply = await unlessLost(getData_silent(apiTable.lottery.check_activity, 'POST', fields))
+    const reply = await forAsker(unlessLost(getData_silent(apiTable.lottery.check_activity, 'POST', fields)))
     if (!reply || reply.code === LOGIN_ENDED) return
     isSend = true
     state.finish = reply.code === 0

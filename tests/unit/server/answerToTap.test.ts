@@ -6,6 +6,7 @@ import { hideLoading, showLoading } from '@/platform/loading'
 import * as pages from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
 import { waitingNotice } from '@/platform/waiting'
+import { loginStore } from '@/store/login'
 import { fakeServer } from '../fakeServer'
 
 const url: Endpoint = 'https://server/api/default/tap'
@@ -49,6 +50,16 @@ test('what only leads on opens nothing for whoever has left the page meanwhile, 
   go('cart')
   expect(await answer).toBeUndefined()
   expect(pages.navigateTo).not.toHaveBeenCalled()
+})
+
+test('what one user has asked for is not answered to the next', async () => {
+  loginStore.SET_USER(1)
+  server.answer(url, { code: 0 })
+  expect(await answerToTap(getData(url, 'POST'))).toEqual({ code: 0 })
+  const late = answerToTap(getData(url, 'POST'))
+  loginStore.SET_USER(2)
+  expect(await late).toBeUndefined()
+  loginStore.SET_USER(0)
 })
 
 test('a late answer is waited for in sight, on the page of the tap alone and until the last one is there', async () => {

@@ -1,21 +1,25 @@
 import type { ShareReward } from '@contract/records/offeredCoupon'
 import { shallowReactive } from 'vue'
+import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { apiTable } from '@/domain/server/apiTable'
+import { forAsker } from '@/domain/server/forAsker'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 
 /** Coupons that the shop gives to whoever has shared a goods. */
 export function createShareReward() {
   const state = shallowReactive({ share_send_type: false, share_send_list: [] as ShareReward[] })
+  const shareSendHide = () => void (state.share_send_type = false)
+  onOtherViewer(shareSendHide)
 
   return {
     state,
     async shareSend() {
-      const reply = await unlessLost(getData_silent(apiTable.coupon.share_send, 'GET'))
+      const reply = await forAsker(unlessLost(getData_silent(apiTable.coupon.share_send, 'GET')))
       if (reply?.code !== 0) return
       state.share_send_list = reply.data.list
       state.share_send_type = reply.data.list.length > 0
     },
-    shareSendHide: () => void (state.share_send_type = false),
+    shareSendHide,
   }
 }
