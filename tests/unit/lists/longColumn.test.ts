@@ -32,16 +32,16 @@ test('rows far from the window keep the height that all of them have together', 
   expect(host.querySelector<HTMLElement>('.part')!.style.height).toBe('200px')
 })
 
-test('a further page of rows keeps its place, and is drawn once somebody comes near', async () => {
+test('of a further page only the rows that somebody may be waiting for are drawn before he comes near', async () => {
   const rows = ref([...'子丑寅卯辰巳午未申酉戌亥'])
   const host = mount(rows)
   look(true, 100)
-  rows.value = [...rows.value, ...'甲乙丙丁']
+  rows.value = [...rows.value, ...'甲乙丙丁戊己庚辛']
   await nextTick()
-  expect(host.textContent).toBe('子丑寅卯辰巳午未申酉戌亥')
+  expect(host.textContent).toBe('子丑寅卯辰巳午未申酉戌亥甲乙丙丁')
   expect(host.querySelector<HTMLElement>('.part:last-child')!.style.height).toBe('100px')
 
   look(true, 100)
   await nextTick()
-  expect(host.textContent).toBe('子丑寅卯辰巳午未申酉戌亥甲乙丙丁')
+  expect(host.textContent).toBe('子丑寅卯辰巳午未申酉戌亥甲乙丙丁戊己庚辛')
 })
