@@ -78,6 +78,11 @@ test('a promoter’s customer becomes a promoter himself', async ({ app }) => {
   const own = front.frameLocator('iframe')
   await own.getByRole('tab', { name: '提现' }).click()
   await expect(own.getByPlaceholder('输入金额，可提现￥0.00')).toBeVisible()
+
+  app.sandbox.levers.endLogin(CUSTOMER)
+  await own.getByRole('button', { name: '提交' }).click()
+  await own.getByRole('button', { name: '去登录' }).click()
+  await app.expectPage('/pages/login/login')
 })
 
 test('the mall knows who has logged in on the way to it, and leads home', async ({ app }) => {

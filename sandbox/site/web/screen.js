@@ -1,7 +1,7 @@
 import { element } from './element.js'
 import { ask, hearApp } from './post.js'
 
-const LOGIN_ENDED = -1
+export const LOGIN_ENDED = -1
 
 /** @param {string} text @param {() => void} [click] */
 export const button = (text, click = () => {}, look = '') => element('button', { class: look, click }, text)

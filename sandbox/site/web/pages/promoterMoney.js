@@ -1,5 +1,5 @@
 import { element } from '../element.js'
-import { button } from '../screen.js'
+import { button, LOGIN_ENDED } from '../screen.js'
 
 /** @typedef {import('../../../../contract/records/distribution').DistributionOrderItem} PromotedOrder */
 /** @typedef {import('../../../../contract/records/distribution').CashDetailItem} Movement */
@@ -26,8 +26,9 @@ const field = (name, placeholder, rest = {}) => element('input', { name, placeho
 /**
  * The form by which a promoter takes out what he has earned.
  * @param {Screen} screen @param {() => void} done
+ * @param {() => void} anew the last withdrawal has arrived after all, so that figures and form are out of date
  */
-export function createWithdrawal(screen, done) {
+export function createWithdrawal(screen, done, anew) {
   const place = element('div', {})
 
   async function begin() {
@@ -55,7 +56,6 @@ export function createWithdrawal(screen, done) {
       field('name', '请输入姓名'),
       field('account', '请输入收款账号'),
       bank,
-      trouble,
       send,
     )
     showBank()
@@ -68,12 +68,14 @@ export function createWithdrawal(screen, done) {
       const reply = await screen.call('national-distribution/withdraw', { .../** @type {Record<string, string>} */ (fields), cash_no })
       send.toggleAttribute('disabled', false)
       if (reply?.code === 0) return done()
+      if (reply?.code === LOGIN_ENDED) return trouble.replaceChildren(screen.explain(reply, () => void submit()))
       trouble.replaceChildren(
-        element('p', { class: 'alarm', role: 'alert' }, reply?.msg || '网络不太顺畅，请再试一次'),
-        ...(reply?.code === 2 ? [button('重新填写', () => void begin(), 'plain')] : []),
+        element('p', { class: 'card alarm', role: 'alert' }, reply?.msg || '网络不太顺畅，请再试一次'),
+        ...(reply?.code === 2 ? [button('重新填写', anew, 'plain')] : []),
       )
     }
-    place.replaceChildren(form)
+    // Buttons within the form would send it.
+    place.replaceChildren(form, trouble)
   }
 
   void begin()

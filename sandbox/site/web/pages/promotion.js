@@ -98,7 +98,7 @@ export function promotion(options, path) {
     if (current === 'goods') return (shelf ??= createList('promotion-goods', goodsRow, '没有可推广的商品'))
     if (current === 'order') return createList('promotion-orders', orderRow, '还没有推广订单')
     if (current === 'earnings') return createList('cash-detail', earningRow, '还没有收益')
-    return (form ??= createWithdrawal(screen, paidOut))
+    return (form ??= createWithdrawal(screen, paidOut, beginAnew))
   }
 
   /** The new movement stands on top of the others. */
