@@ -79,22 +79,27 @@ test('what a visitor searches for stays on his phone, and an earlier answer neve
   await expect(front.getByText('历史搜索')).toBeHidden()
 })
 
-test('a self-test outlives its login, is kept for the pharmacist, saved to the album and followed into the guide', async ({ app }) => {
+test('a self-test outlives the login of its user alone, is kept for the pharmacist, saved to the album and followed into the guide', async ({ app }) => {
   const { front, page, sandbox } = app
   await app.launch('/pages/index/index', { user: 1002, phone: { answers: { permission: 'allow', weixin: 'wx-lin' } } })
   await front.getByText('健康自测').first().click()
   await app.expectPage('/pages/healthSelfTest/healthSelfTest')
   const test = front.frameLocator('iframe')
   const tap = (name: string) => test.getByRole('button', { name, exact: true }).click()
-  await tap('呼吸系统')
-  await tap('咳嗽')
-  sandbox.levers.endLogin(1002)
-  await tap('下一步')
-  await tap('去登录')
-  await app.expectPage('/pages/login/login')
-  await front.getByRole('checkbox', { name: '同意协议' }).click()
-  await front.getByRole('button', { name: '微信登录' }).click()
-  await app.expectPage('/pages/healthSelfTest/healthSelfTest')
+  const chooseAndLogIn = async (former: number) => {
+    await tap('呼吸系统')
+    await tap('咳嗽')
+    sandbox.levers.endLogin(former)
+    await tap('下一步')
+    await tap('去登录')
+    await app.expectPage('/pages/login/login')
+    await front.getByRole('checkbox', { name: '同意协议' }).click()
+    await front.getByRole('button', { name: '微信登录' }).click()
+    await app.expectPage('/pages/healthSelfTest/healthSelfTest')
+  }
+  await chooseAndLogIn(1002)
+  // Somebody else has logged in, who begins anew.
+  await chooseAndLogIn(1001)
   await tap('再试一次')
   await expect(test.getByRole('heading', { name: '咳嗽，先这样做' })).toBeVisible()
 
