@@ -1,4 +1,4 @@
-import type { Reply } from '@contract/api/endpoint'
+import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import { PriceChange, type MchOrderDetail, type MchRefundDetail } from '@contract/records/merchantTrade'
 import { computed, reactive, ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
@@ -39,7 +39,8 @@ export function useMerchantOrder() {
     const reply = await answerToTap(getData(apiTable.shop.edit_price, 'POST', fields))
     if (reply) void showToast({ title: reply.code === 0 ? '改价成功' : (reply.msg ?? '') })
     if (reply?.code === 0) isMask.value = false
-    await order.load()
+    // Whoever has to log in first goes on with what he has typed.
+    if (reply?.code !== LOGIN_ENDED) await order.load()
   })
 
   /** The buyer wants something back, which the merchant answers on his computer. */
