@@ -1,5 +1,4 @@
 import { answerToTap } from '@/domain/server/answerToTap'
-import { unlessLost } from '@/domain/server/unlessLost'
 import { mobilePattern } from '@/utils/phoneNumber'
 import { computed, reactive, ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
@@ -41,7 +40,7 @@ export function useApplication() {
 
   /** The centre lets in whom the stored user calls a distributor, so that this has to be known first. */
   const enter = oneAtATime(async () => {
-    const reply = await unlessLost(getData_silent(apiTable.user.user_index, 'GET', { is_add_wheel: 1 }))
+    const reply = await answerToTap(getData_silent(apiTable.user.user_index, 'GET', { is_add_wheel: 1 }))
     if (reply?.code !== 0 || !isSet(reply.data.user_info.is_distributor)) return
     storeUser(reply.data.user_info)
     if (topPage() === page) await redirectTo('/pages/share/index')

@@ -1,6 +1,7 @@
 import { computed, ref } from 'vue'
 import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { apiTable } from '@/domain/server/apiTable'
+import { clickLogin } from '@/domain/session/loginGuard'
 import { emitEvent } from '@/platform/events'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { onHide, onShow } from '@/platform/pages'
@@ -40,7 +41,9 @@ export function useHealthData() {
   const onSync = oneAtATime(async () => {
     showLoading({ title: '同步中…' })
     const outcome = await loadHealthLatest()
-    if (outcome === 'overtaken') return hideLoading()
+    const isLoggedOut = latest.problem?.kind === 'loggedOut'
+    if (isLoggedOut) clickLogin()
+    if (isLoggedOut || outcome === 'overtaken') return hideLoading()
     if (outcome === 'failed') return void showToast({ title: '同步失败，请稍后重试' })
     syncTime.value = timestampToTime(Date.now() / 1000).slice(0, -3)
     void showToast({ title: '同步完成', icon: 'success' })
