@@ -23,3 +23,6 @@ export function startWaiting() {
     setTimeout(() => waits.delete(wait))
   }
 }
+
+/** The same, until this much of what the tap has started is done. */
+export const waitVisibly = <Result>(work: Promise<Result>) => work.finally(startWaiting())

@@ -1,3 +1,4 @@
+import { api } from '@sandbox/api'
 import { cartLines } from '@sandbox/cart/lines'
 import { tieOf } from '@sandbox/commission/ties'
 import { parseLink } from '@/platform/pages/link'
@@ -25,7 +26,9 @@ test('what is sold out cannot be chosen, and what is chosen lies in the cart', a
   await expect(value('60片')).toBeDisabled()
   await expect(sheet.getByText('已选规格：100片;青柠')).toBeVisible()
   await sheet.getByRole('button', { name: '增加' }).click()
+  sandbox.levers.delay(api.cart.cart_num, 2000)
   await buy(app, '加入购物车')
+  await app.expectToast('加载中')
   await app.expectToast('加入购物车成功')
   await expect(sheet).toBeHidden()
   const [line] = cartLines(sandbox.world, 1002)

@@ -1,6 +1,7 @@
 import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import { askMasked } from '@/domain/server/askMasked'
+import { waitVisibly } from '@/platform/waiting'
 import type { createSubmitMemory, Wanted } from './submitMemory'
 
 interface Submit<Form extends object, Answer extends Reply> extends Wanted {
@@ -21,7 +22,7 @@ export async function submitOnce<Form extends object, Answer extends Reply>({
   exists,
   ...wanted
 }: Submit<Form, Answer>) {
-  const lost = await memory.find(wanted)
+  const lost = await waitVisibly(memory.find(wanted))
   if (!lost) return
   if (lost === 'same') return void (await exists())
   const { submit_key, close } = memory.remember(wanted, form)

@@ -4,6 +4,7 @@ import { storedUser } from '@/domain/session/user'
 import { getStore } from '@/domain/shop/shopSettings'
 import { navigateTo } from '@/platform/pages'
 import { getStorage } from '@/platform/storage'
+import { waitVisibly } from '@/platform/waiting'
 import { decoded } from '@/utils/decoded'
 import { leaveServiceAddress } from './pendingAddress'
 
@@ -22,7 +23,7 @@ export interface ServicePage {
 
 /** Opens the customer service's web page: the brand's, or with "mch" the merchant's. */
 export async function webService({ goods, customer_service }: ServicePage, kind?: 'mch') {
-  const settings = await getStore()
+  const settings = await waitVisibly(getStore())
   const address = kind === 'mch' ? customer_service : settings?.store.option.web_service_url
   if (!settings || !address) return
   let link = withVisitor(decoded(address))

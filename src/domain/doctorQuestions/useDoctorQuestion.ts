@@ -8,6 +8,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData, lookUp } from '@/domain/server/request'
 import { onHide, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { waitVisibly } from '@/platform/waiting'
 import { serverNow } from '@/store/serverClock'
 import { inTurn } from '@/utils/inTurn'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -70,7 +71,7 @@ export function useDoctorQuestion(id: string, onNews: () => void) {
 
   /** Without an answer, the question itself tells whether a message has arrived. */
   let inDoubt: { content: string; added: number } | undefined
-  const hasArrived = async (added: number) => (await load(true)) === 'loaded' && (detail.record?.added ?? 0) > added
+  const hasArrived = async (added: number) => (await waitVisibly(load(true))) === 'loaded' && (detail.record?.added ?? 0) > added
 
   const deliver = inTurn(async (type: 'text' | 'image', content: string) => {
     if (inDoubt?.content === content && (await hasArrived(inDoubt.added))) return true

@@ -10,6 +10,7 @@ import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { getStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
+import { waitVisibly } from '@/platform/waiting'
 import { closeHarvest, keepHarvest, openHarvest } from '@/store/openHarvests'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { askFarmTasks } from './farmTasks'
@@ -156,7 +157,7 @@ export function createGarden({ openTasks, harvested }: { openTasks: () => void; 
       }),
     )
     garden.newUserOpen = garden.oldUserOpen = false
-    await progress.load()
+    await waitVisibly(progress.load())
   }
 
   async function water() {

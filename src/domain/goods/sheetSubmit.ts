@@ -10,6 +10,7 @@ import { publicPage } from '@/domain/tracking/statistics'
 import { buildLink, navigateTo } from '@/platform/pages'
 import { getStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
+import { waitVisibly } from '@/platform/waiting'
 import { globalData } from '@/store/globalData'
 import { SubmitType, type AttrSheet } from './attrSheet'
 import { cartNum } from './cartCount'
@@ -107,7 +108,7 @@ const marksOf = (sheet: AttrSheet) => sheet.page ?? sheet
 const tellPage = (sheet: AttrSheet) => (marksOf(sheet).addCartFlag = getStorage<number>('ADDCART'))
 
 async function showInCart(sheet: AttrSheet) {
-  if (await unlessLost(cartNum())) marksOf(sheet).cart_num = globalData.cart_num
+  if (await waitVisibly(unlessLost(cartNum()))) marksOf(sheet).cart_num = globalData.cart_num
   void showToast({ title: sheet.isOTC === '非处方药' ? '加入购物车成功' : '加入需求单成功' })
 }
 

@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
+import { waitVisibly } from '@/platform/waiting'
 
 /** What stands around the works of the health tab, and is looked at anew whenever the tab shows. */
 export function useHealthNews() {
@@ -20,7 +21,7 @@ export function useHealthNews() {
     /** Each of its pages holds one work, so that their total is the last page. */
     changeJHOnce() {
       jhOnceNum.value = jhOnceNum.value < Number(area.record?.total ?? 0) ? jhOnceNum.value + 1 : 1
-      void area.load()
+      void waitVisibly(area.load())
     },
 
     renew({ fromFirst = false } = {}) {

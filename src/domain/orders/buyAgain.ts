@@ -9,6 +9,7 @@ import { publicPage } from '@/domain/tracking/statistics'
 import { showLoading } from '@/platform/loading'
 import { buildLink, navigateTo, reLaunch, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { waitVisibly } from '@/platform/waiting'
 import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
 
@@ -20,7 +21,7 @@ const putIntoCart = oneAtATime(async (put: () => Promise<Reply | undefined>) => 
   const reply = await answerToTap(put().then((reply) => reply ?? { code: 0, msg: '' }))
   if (!reply) return
   if (reply.code !== 0) return showToast({ title: reply.msg ?? '' })
-  await unlessLost(cartNum())
+  await waitVisibly(unlessLost(cartNum()))
   if (topPage() === page) await reLaunch('/pages/cart/cart')
 })
 

@@ -7,6 +7,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { waitVisibly } from '@/platform/waiting'
 import { confirm } from '@/utils/confirm'
 import type { OrderKind } from './orderKind'
 import { isFromSupplier, supplierRefundLink } from './orderLink'
@@ -14,8 +15,8 @@ import { isFromSupplier, supplierRefundLink } from './orderLink'
 const READING_TIME = 800
 
 interface OrderChanges {
-  /** The order has changed. */
-  done: () => void
+  /** The order has changed. Resolves once the page shows it. */
+  done: () => unknown
   /** The server's reason has been read, or its answer got lost; what the page shows may be out of date. */
   refused?: () => void
 }
@@ -31,11 +32,11 @@ export function createOrderChanges({ endpoints }: Pick<OrderKind, 'endpoints'>, 
     state.disabledFlag = false
   }
 
-  async function confirmAndSend(question: string, send: () => Promise<Reply>, next: () => void) {
+  async function confirmAndSend(question: string, send: () => Promise<Reply>, next: () => unknown) {
     if (!(await confirm('提示', question, undefined, undefined, { cancelText: '否', confirmText: '是' }))) return
     const reply = await answerToTap(send())
     if (!reply) return refused?.()
-    if (reply.code === 0) return next()
+    if (reply.code === 0) return void waitVisibly(Promise.resolve(next()))
     await showToast({ title: reply.msg ?? '' })
     if (!refused) return
     await new Promise((resolve) => setTimeout(resolve, READING_TIME))

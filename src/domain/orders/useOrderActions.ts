@@ -30,7 +30,7 @@ export interface OrderPicture {
 
 interface OrderActionOptions extends Pick<PayAgainOptions, 'acceptedCodes'> {
   /** Something has happened to an order. */
-  reload: () => void
+  reload: () => unknown
   /** A payment may earn a turn of the prize wheel. */
   wheel?: boolean
   /** How far a supplier's refund page leads back. */
@@ -51,7 +51,7 @@ export function useOrderActions(
 
   function done() {
     if (acted) settleOrder(acted.order_id)
-    reload()
+    return reload()
   }
 
   const afterPayment = ({ phoneChargeInfo }: OpenPayment) => {

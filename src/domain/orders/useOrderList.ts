@@ -45,7 +45,7 @@ export function useOrderList<Row extends OrderRow>({ endpoints, tabs, listFields
   }
 
   /** Rows that are shown already stay until the new ones are there. */
-  const reload = () => void (list.rows.length ? list.refresh() : list.restart())
+  const reload = () => (list.rows.length ? list.refresh() : list.restart())
 
   usePagedList(list, {
     refreshed: { title: '刷新成功', icon: 'success' },

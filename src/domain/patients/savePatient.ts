@@ -3,6 +3,7 @@ import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { waitVisibly } from '@/platform/waiting'
 
 /** Saves a new patient, or the one with this id. Answers nothing when no answer came. */
 export function createPatientSave(userinfoID = '') {
@@ -19,7 +20,7 @@ export function createPatientSave(userinfoID = '') {
   }
 
   return async (record: { card_no: string; [field: string]: unknown }) => {
-    const id = await idToSave(record.card_no)
+    const id = await waitVisibly(idToSave(record.card_no))
     if (id === undefined) return undefined
     const reply = await answerToTap(getData(addpharmacy, 'POST', { ...record, id }))
     // An ended login tells nothing of the save before.

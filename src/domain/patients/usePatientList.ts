@@ -10,6 +10,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { showModal } from '@/platform/modal'
 import { navigateBack, pageBelow } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { waitVisibly } from '@/platform/waiting'
 import { maskPhone } from '@/utils/phoneNumber'
 import { maskCardNo } from './identity'
 
@@ -36,7 +37,7 @@ export function usePatientList() {
 
   async function makeDefault(patient: Patient) {
     const reply = await answerToTap(setDefault(patient))
-    if (reply?.code === 0) await load()
+    if (reply?.code === 0) await waitVisibly(load())
   }
 
   /** Whoever is chosen for an order is the likeliest for the next one. */

@@ -10,6 +10,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { publicPage } from '@/domain/tracking/statistics'
 import type { TrackingEvent } from '@/domain/tracking/trackingEvent'
 import { showToast } from '@/platform/toast'
+import { waitVisibly } from '@/platform/waiting'
 import { loginStore } from '@/store/login'
 import { tellEnding, type Ending } from './ending'
 import { openPayment } from './openPayment'
@@ -152,7 +153,7 @@ export function payHandOff(options: PayHandOffOptions) {
   }
 
   async function end(ending: Ending<OpenPayment>, payment: OpenPayment) {
-    if (ending.wheel && (await lotteryCheckOrder(payment.order_id))) return
+    if (ending.wheel && (await waitVisibly(lotteryCheckOrder(payment.order_id)))) return
     if (closed) return
     await tellEnding(ending)
     whenInFront(() => {

@@ -24,7 +24,7 @@ export function useExchange() {
   const parcels = createExchangeParcels(() => reply.record?.order.id)
   const actions = useExchangeActions({
     choice: () => reply.record,
-    reload: () => void reply.load(),
+    reload: reply.load,
     cancelled: backOrHome,
   })
 

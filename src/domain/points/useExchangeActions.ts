@@ -21,9 +21,9 @@ interface ExchangeActionOptions {
   /** How an exchange can be paid, which comes with it. */
   choice: () => PointsPayChoice | undefined
   /** Something has happened to an exchange. */
-  reload: () => void
+  reload: () => unknown
   /** An exchange has been cancelled, and is forgotten. */
-  cancelled?: () => void
+  cancelled?: () => unknown
 }
 
 /** What users do with their exchanges on the page that calls this; `ExchangeWindows` shows what it opens. */
@@ -31,9 +31,9 @@ export function useExchangeActions({ choice, reload, cancelled = reload }: Excha
   /** The exchange that is being paid, called off or moved to another address. */
   let acted: PointsOrder | undefined
 
-  const settled = (next: () => void) => () => {
+  const settled = (next: () => unknown) => () => {
     if (acted) lostExchanges.settle(listedExchange(acted))
-    next()
+    return next()
   }
 
   const payment = useLinePayment({

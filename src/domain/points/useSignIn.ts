@@ -7,7 +7,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { onShow } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
-import { startWaiting } from '@/platform/waiting'
+import { waitVisibly } from '@/platform/waiting'
 import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { daysIn, monthBeside, monthName, weekdayOf } from './calendar'
@@ -69,9 +69,7 @@ export function useSignIn() {
     hideModal: () => void (modal.register_rule = false),
     async doDay(key: 'left' | 'right') {
       wanted = monthBeside(wanted, key === 'left' ? -1 : 1)
-      const stopWaiting = startWaiting()
-      if ((await record.load()) === 'failed') wanted = month.value
-      stopWaiting()
+      if ((await waitVisibly(record.load())) === 'failed') wanted = month.value
     },
     selectDay: (day: string) => void (currentDay.value = day),
     isBonus: computed(() => isSet(modal.result?.jiangli)),

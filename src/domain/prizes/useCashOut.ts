@@ -10,6 +10,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { showModal } from '@/platform/modal'
 import { authorise, getLoginProviders } from '@/platform/oauth'
 import { showToast } from '@/platform/toast'
+import { waitVisibly } from '@/platform/waiting'
 import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
 
@@ -50,7 +51,7 @@ export function useCashOut({ bound, ended }: CashOutOptions) {
       const reply = await askMasked(() => getData_silent(apiTable.lottery.withdrawal, 'POST', { winning_id }))
       if (!reply) return ended('lost')
       if (reply.code === LOGIN_ENDED) return
-      const isPaid = reply.code === 0 || (await isPaidOut(winning_id))
+      const isPaid = reply.code === 0 || (await waitVisibly(isPaidOut(winning_id)))
       clearTimeout(timer)
       state.banner = { isPaid, red_price }
       timer = setTimeout(() => (state.banner = undefined), BANNER_TIME)

@@ -6,6 +6,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
 import { makePhoneCall } from '@/platform/dialler'
 import { showToast } from '@/platform/toast'
+import { waitVisibly } from '@/platform/waiting'
 import { oneAtATime } from '@/utils/oneAtATime'
 
 /** How a shop's customers reach it. */
@@ -23,7 +24,7 @@ export function useShopContact(mch_id: string) {
     customer_service,
     /** One page has the button whether or not the shop answers. */
     webService: oneAtATime(async () => {
-      if (!customer_service.value) await service.load()
+      if (!customer_service.value) await waitVisibly(service.load())
       if (customer_service.value) await webService({ customer_service: customer_service.value }, 'mch')
       else void showToast({ title: '店铺暂时没有在线客服' })
     }),

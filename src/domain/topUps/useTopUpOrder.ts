@@ -8,12 +8,12 @@ import { getData } from '@/domain/server/request'
 /** The top-up that the page's link names, and what can be done with it. */
 export function useTopUpOrder() {
   const detail = useOrderDetail(shopOrders, { hasParcels: false })
-  const actions = useOrderActions(shopOrders, { reload: () => void detail.load(), acceptedCodes: ['0'] })
+  const actions = useOrderActions(shopOrders, { reload: detail.load, acceptedCodes: ['0'] })
   const { order_id } = detail
 
   function revoked() {
     settleOrder(order_id)
-    void detail.load()
+    return detail.load()
   }
 
   return {

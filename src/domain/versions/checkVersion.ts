@@ -1,4 +1,5 @@
 import type { AppVersion } from '@contract/records/appVersion'
+import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -18,7 +19,8 @@ export const noteOffer = () => setStorage(LAST_PROMPT, Date.now())
 export async function checkVersion(asked: boolean): Promise<AppVersion | undefined> {
   const { appVersion, platform } = getSystemInfo()
   const source = platform === 'ios' ? 2 : 1
-  const reply = await unlessLost(getData_silent(apiTable.default.version, 'POST', { version: appVersion, source }))
+  const request = getData_silent(apiTable.default.version, 'POST', { version: appVersion, source })
+  const reply = await (asked ? answerToTap(request) : unlessLost(request))
   if (!reply) return undefined
   const isNewer = reply.code === 1 || reply.code === 2
   if (asked ? isNewer || reply.code === 0 : isNewer && !remindedLately()) return reply.data

@@ -9,6 +9,7 @@ import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent, lookUp } from '@/domain/server/request'
 import { showToast } from '@/platform/toast'
+import { waitVisibly } from '@/platform/waiting'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { withoutSent } from '@/utils/typedText'
 
@@ -47,7 +48,7 @@ export function useClassComments(video_class_id: Id | undefined, onSent: () => v
     const { text } = state
     const words = text.trim()
     if (!words) return void showToast({ title: '请输入评论后再发送~' })
-    const found = inDoubt?.words === words ? await findDoubtful() : 'missing'
+    const found = inDoubt?.words === words ? await waitVisibly(findDoubtful()) : 'missing'
     if (found === 'unknown') return
     if (found === 'missing') {
       const before = idsNow()

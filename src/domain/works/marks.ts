@@ -2,6 +2,7 @@ import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { clickLogin } from '@/domain/session/loginGuard'
+import { waitVisibly } from '@/platform/waiting'
 import { collects, likes } from '@/store/community'
 import { oneAtATimeEach } from '@/utils/oneAtATime'
 import { lookAtWork } from './askForWorks'
@@ -21,7 +22,7 @@ type Kind = keyof typeof marks
 const turnOver = oneAtATimeEach(async (_key: string, kind: Kind, work: ToldWork) => {
   const { facts, of, address } = marks[kind]
   const isWanted = !of(work).isOn
-  if (!facts.isSure(work.id, 'isOn') && !(await lookAtWork(work.id))) return
+  if (!facts.isSure(work.id, 'isOn') && !(await waitVisibly(lookAtWork(work.id)))) return
   if (!!of(work).isOn === isWanted) return
 
   const reply = await answerToTap(getData(address, 'GET', { article_id: work.id }))

@@ -6,6 +6,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { emitEvent, onEvent } from '@/platform/events'
 import { showModal } from '@/platform/modal'
+import { waitVisibly } from '@/platform/waiting'
 import { relations } from '@/store/community'
 import { thisMoment } from '@/store/facts'
 import { oneAtATimeEach } from '@/utils/oneAtATime'
@@ -45,7 +46,7 @@ export async function getAttention(author: Author) {
 
 /** The server only turns the relation over, hence the look at one that may be old. */
 const turnOver = oneAtATimeEach(async (id: number, author: Author, isWanted: boolean, onChange: () => void) => {
-  if (!relations.isSure(id, 'type') && !(await getAttention(author))) return
+  if (!relations.isSure(id, 'type') && !(await waitVisibly(getAttention(author)))) return
   if (isFollowed(relationTo(id)) === isWanted) return onChange()
   const reply = await answerToTap(getData(apiTable.health.set_attention, 'POST', fieldsOf(author)))
   if (!reply) relations.doubt(id, 'type')

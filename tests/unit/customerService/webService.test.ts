@@ -3,7 +3,7 @@ import { webService, type ServicePage } from '@/domain/customerService/webServic
 import { clearStorage, getStorage, setStorage } from '@/platform/storage'
 import { globalData } from '@/store/globalData'
 
-vi.mock('@/platform/pages', () => ({ navigateTo: async () => ({ ok: true }) }))
+vi.mock('@/platform/pages', () => ({ navigateTo: async () => ({ ok: true }), topPage: () => undefined }))
 
 const address = 'https://help/?visiter_id=&visiter_name=&avatar=&from=app'
 

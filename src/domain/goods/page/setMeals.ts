@@ -9,6 +9,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { buildLink, navigateTo } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { waitVisibly } from '@/platform/waiting'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { sameId } from '@/utils/sameId'
 import { cartNum } from '../cartCount'
@@ -47,7 +48,7 @@ export const addCart = oneAtATime(async (set: GoodsSet, { told = '加入购物�
   if (!reply || reply.code === LOGIN_ENDED) return
   if (reply.code !== 0) return void showToast({ title: reply.msg ?? '' })
   const count = unlessLost(cartNum())
-  if (!withCount || (await count)) void showToast({ title: told })
+  if (!withCount || (await waitVisibly(count))) void showToast({ title: told })
   await new Promise((resolve) => setTimeout(resolve, HASTE))
 })
 

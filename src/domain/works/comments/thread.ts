@@ -2,6 +2,7 @@ import type { CommentRecord } from '@contract/records/comment'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { waitVisibly } from '@/platform/waiting'
 
 /** A comment with what is shown under it. */
 export interface Thread extends CommentRecord {
@@ -34,7 +35,7 @@ export async function unfold(thread: Thread) {
   if (unfolding.has(thread)) return
   unfolding.add(thread)
   const page = (thread.replyCommentPage ?? 0) + 1
-  const reply = await askForReplies(thread.id, page)
+  const reply = await waitVisibly(askForReplies(thread.id, page))
   unfolding.delete(thread)
   if (reply?.code !== 0 || (page > 1 && thread.replyCommentPage === undefined)) return
 

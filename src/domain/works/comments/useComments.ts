@@ -12,6 +12,7 @@ import { clickLogin } from '@/domain/session/loginGuard'
 import { lookAtWork } from '@/domain/works/askForWorks'
 import { countComments, counted, type ToldWork } from '@/domain/works/toldWork'
 import { showToast } from '@/platform/toast'
+import { waitVisibly } from '@/platform/waiting'
 import { loginStore } from '@/store/login'
 import { oneAtATime, oneAtATimeEach } from '@/utils/oneAtATime'
 import { withoutSent } from '@/utils/typedText'
@@ -107,7 +108,7 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
 
   const like = oneAtATimeEach(async (id: number, item: CommentRecord, thread?: Thread) => {
     const wanted = item.like_status === 1 ? 2 : 1
-    if (inDoubt.has(id) && !(await lookAt(item, thread))) return
+    if (inDoubt.has(id) && !(await waitVisibly(lookAt(item, thread)))) return
     inDoubt.delete(id)
     if (item.like_status === wanted) return
     const reply = await answerToTap(getData(comment_like_switch, 'GET', { comment_id: id }))
