@@ -58,8 +58,8 @@ export function useLinePayment({
       const order = { ...fields(), ...channelField(pay_type, channels), is_baofu: baofuKind([code], channels), pay_type }
       const reply = await askMasked(() => getData(endpoint, method, order))
       if (!reply) return outdated?.()
-      state.showPopup = false
       if (reply.code === LOGIN_ENDED) return
+      state.showPopup = false
       if (reply.code !== 0) {
         void refused(reply)
         return outdated?.()
