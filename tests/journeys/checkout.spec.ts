@@ -215,16 +215,21 @@ test('goods that sell out meanwhile send the buyer back', async ({ app }) => {
   expect(newOrders(app)).toEqual([])
 })
 
-test('a login that ends at the pay button is renewed, and nothing typed is lost', async ({ app }) => {
+test('a login that ends at a choice or at the pay button is renewed, and nothing typed or chosen is lost', async ({ app }) => {
   const { front } = app
   await app.launch(VITAMINS, { user: '林小满', phone: { answers: { weixin: 'wx-lin' } } })
   await front.getByPlaceholder('你需要和商家说点什么').fill('请放门口')
+  const logInFor = async (choice: string) => {
+    app.sandbox.levers.endLogin(LIN)
+    await tap(app, choice)
+    await app.expectPage('/pages/login/login')
+    await front.getByRole('checkbox', { name: '同意协议' }).click()
+    await comeBack(app, () => front.getByRole('button', { name: /微信/ }).click())
+  }
+  await logInFor('货到付款')
+  await front.getByText('更换支付方式').click()
   await tap(app, '支付宝支付')
-  app.sandbox.levers.endLogin(LIN)
-  await tap(app, '立即支付')
-  await app.expectPage('/pages/login/login')
-  await front.getByRole('checkbox', { name: '同意协议' }).click()
-  await comeBack(app, () => front.getByRole('button', { name: /微信/ }).click())
+  await logInFor('立即支付')
   await expect(front.getByPlaceholder('你需要和商家说点什么')).toHaveValue('请放门口')
   await tap(app, '立即支付')
   await expect(app.page.getByText('支付宝', { exact: true })).toBeVisible()

@@ -1,3 +1,4 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { GOODS_GONE, type CheckoutGroup, type SubmitPreview } from '@contract/records/checkout'
 import { PaymentCode, type PayType } from '@contract/records/payment'
 import { markCart } from '@/domain/cart/changeCart'
@@ -7,6 +8,7 @@ import { reads } from '@/domain/loading/reads'
 import { parseYuan } from '@/domain/money'
 import { readPayTypes } from '@/domain/payment/payTypes'
 import { unlessLost } from '@/domain/server/unlessLost'
+import { clickLogin } from '@/domain/session/loginGuard'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
@@ -43,6 +45,8 @@ export async function getconData(checkout: Checkout, reason: PreviewReason = 'lo
     checkout.refusal = reply?.msg ?? ''
     if (reply) tellRefusal(checkout, reply)
   }
+  // The choice stays, and is priced when its buyer comes back.
+  if (reason === 'coupon' && reply?.code === LOGIN_ENDED) clickLogin()
   return isTaken
 }
 
