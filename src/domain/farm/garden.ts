@@ -149,13 +149,14 @@ export function createGarden({ openTasks, harvested }: { openTasks: () => void; 
 
   async function goPlant() {
     const plant_uid = getStorage<string>('inviter')
-    await answerToTap(
+    const reply = await answerToTap(
       getData_silent(apiTable.plant.user_plant_herb, 'POST', {
         plant_id: garden.plantId,
         id: garden.treeId,
         ...(plant_uid && { plant_uid }),
       }),
     )
+    if (reply?.code === LOGIN_ENDED) return
     garden.newUserOpen = garden.oldUserOpen = false
     await waitVisibly(progress.load())
   }
