@@ -23,7 +23,7 @@ const sharedCode = [
   { name: 'app', tags: ['$initial' as const], priority: 2 },
   {
     name: 'controls',
-    test: /\/src\/(components\/(u|lists|stateBlock)\/|components\/[A-Z]\w*\.vue|utils\/|domain\/loading\/)/,
+    test: /\/src\/(components\/(u|lists|stateBlock)\/|components\/[A-Z]\w*\.vue|utils\/|domain\/loading\/|settings\.ts)/,
     minShareCount: 4,
     priority: 1,
   },

@@ -1,7 +1,7 @@
 import type { Plugin } from 'vite'
 import { createApiTable } from '../contract/api/apiTable.ts'
 
-const SERVER_BASE = 'serverSettings.serverBase'
+const SERVER_BASE = 'apiServerBase'
 
 /** In code, and in what Vue makes of a template. */
 const USE = /\b(?:_unref\(apiTable\)|apiTable)\.(\w+)(\.\w+)?/g
@@ -34,7 +34,7 @@ export function apiAddresses(): Plugin {
     transform: {
       filter: { id: /\/src\//, code: 'apiTable' },
       handler: (code) => ({
-        code: `import { settings as serverSettings } from '@/settings'\n${code.replace(USE, inPlace)}`,
+        code: `import { serverBase as apiServerBase } from '@/serverBase'\n${code.replace(USE, inPlace)}`,
         map: null,
       }),
     },

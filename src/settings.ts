@@ -1,13 +1,9 @@
-/** Every setting of a deployment. The build's environment overrides each as `VITE_` and its name. */
-
-const environment: Record<string, string | undefined> = import.meta.env
-const own = (name: string, fallback: string) => environment[`VITE_${name}`] || fallback
+import { own } from './environment'
 
 const here = window.location.origin
 
+/** Every setting of a deployment but the server's address. */
 export const settings = {
-  /** Ends in "/". */
-  serverBase: own('SERVER_BASE', `${here}/`),
   /** Where the pharmacist chat connects. */
   socketUrl: own('SOCKET_URL', `${here.replace(/^http/, 'ws')}/wss`),
   /** The companion mobile web site; a page path with its options may follow directly. */

@@ -1,4 +1,4 @@
 import { createApiTable } from '@contract/api/apiTable'
-import { settings } from '@/settings'
+import { serverBase } from '@/serverBase'
 
-export const apiTable = /* @__PURE__ */ createApiTable(settings.serverBase)
+export const apiTable = /* @__PURE__ */ createApiTable(serverBase)
