@@ -18,7 +18,7 @@ declare module '@/platform/pages/page' {
     user_person: RealNamePerson
     buy_person: RealNamePerson
     patient: Patient
-    /** All that the user has; whoever is missing has been deleted. */
+    /** All that the user has, as they stand now; whoever is missing has been deleted. */
     patientsListed: (patients: Patient[]) => void
     /** The medication user who was edited. */
     editId: number | string

@@ -47,7 +47,7 @@ export function useCheckout(tellToWait?: () => void, kind = shopCheckout) {
     address_id: toRef(checkout, 'address_id'),
     patient: toRef(checkout, 'patient'),
     patientsListed(patients) {
-      if (!patients.some(({ id }) => sameId(id, checkout.patient?.id))) checkout.patient = undefined
+      checkout.patient = patients.find(({ id }) => sameId(id, checkout.patient?.id))
     },
     policy_id: toRef(checkout, 'policy_id'),
     is_loading_show: ref(0),

@@ -61,11 +61,13 @@ it('previews on every show with what other pages have handed over', async () => 
   expect(checkout.showControl).toBe(true)
 })
 
-it('takes the default patient once the chosen one has been deleted', async () => {
+it('follows the chosen patient through the list, and takes the default one once he has been deleted', async () => {
   const previewFor = (id: number) => server.answer(new_submit_preview, { code: 0, data: preview({ patient: { id } as Patient }) })
   const { checkout, refresh } = useCheckout()
   previewFor(8)
   await refresh()
+  page.offers.patientsListed([{ id: 9 }, { id: 8, is_certification: '1' }])
+  expect(checkout.patient).toEqual({ id: 8, is_certification: '1' })
   page.offers.patientsListed([{ id: 9 }])
   previewFor(9)
   await refresh()
