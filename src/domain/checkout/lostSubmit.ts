@@ -1,25 +1,27 @@
 import { OrderStatus } from '@contract/records/order'
 import type { PayableOrder } from '@contract/records/payment'
 import { getData } from '@/domain/server/request'
-import type { Checkout } from './checkout'
+import { isRecipe, type Checkout } from './checkout'
 import { createSubmitMemory, type Wanted } from './submitMemory'
 
 const goodsText = (goods: { goods_name: string; num: number }[]) =>
   goods.map((line) => `${line.goods_name} ${Number(line.num)}`).toSorted().join()
 
 /** A coupon may have gone with the lost order, so that only the goods' own prices count. */
-const wantedIn = ({ goods_list, purchase }: Checkout): Wanted => ({
-  parts: goods_list.map((part) => goodsText(part.goods_list)),
-  wish: {
-    purchase,
-    lines: goods_list
-      .flatMap((part) => part.goods_list)
-      .map(({ goods_name, attr_list, num, origin_sum_price }) =>
-        [goods_name, ...attr_list.map(({ attr_name }) => attr_name), num, origin_sum_price].join(),
-      )
-      .toSorted(),
-  },
-})
+function wantedIn(checkout: Checkout): Wanted {
+  const { goods_list, purchase, patient } = checkout
+  const lines = goods_list
+    .flatMap((part) => part.goods_list)
+    .map(({ goods_name, attr_list, num, origin_sum_price }) =>
+      [goods_name, ...attr_list.map(({ attr_name }) => attr_name), num, origin_sum_price].join(),
+    )
+    .toSorted()
+  return {
+    parts: goods_list.map((part) => goodsText(part.goods_list)),
+    // A prescription is good for one person.
+    wish: { purchase, lines, patient: isRecipe(checkout) ? String(patient?.id) : undefined },
+  }
+}
 
 /** Each kind of order is looked up in a list of its own. */
 const submitsOf = ({ kind: { name, orders } }: Checkout) =>

@@ -178,10 +178,10 @@ describe('placing an order', () => {
     const row = (fields = {}) => ({ order_id: 21, addtime: '2024-05-01 08:00:03', goods_list: [{ goods_name: '商品0', num: 2 }], ...fields })
     const orders = (...rows: object[]) => server.answer(list, { code: 0, data: { list: rows, page_count: 1 } })
 
-    async function loseAnswer() {
+    async function loseAnswer(fields: Partial<SubmitPreview> = {}) {
       setStorage('USER_INFO', { id: 1 })
       server.lose(new_submit)
-      const checkout = await load()
+      const checkout = await load(fields)
       await place(checkout)
       modals.length = 0
       server.answer(new_submit, { code: 0, data: { pay_type: 'WECHAT_PAY', order_id: 30 } })
@@ -266,12 +266,15 @@ describe('placing an order', () => {
       expect(changed).not.toBe(first)
     })
 
-    it('takes another size for another order', async () => {
-      await loseAnswer()
+    const bigBox = shopPart(0)
+    bigBox.goods_list[0]!.attr_list = [{ attr_name: '大盒' }]
+    it.each<[string, Partial<SubmitPreview>, Partial<SubmitPreview>]>([
+      ['size', {}, { mch_list: [bigBox] }],
+      ['patient', { is_recipe: 1, patient: patient() }, { is_recipe: 1, patient: patient({ id: 8 }) }],
+    ])('takes another %s for another order', async (_, lost, wanted) => {
+      await loseAnswer(lost)
       orders(row())
-      const part = shopPart(0)
-      part.goods_list[0]!.attr_list = [{ attr_name: '大盒' }]
-      const placing = place(await load({ mch_list: [part] }))
+      const placing = place(await load(wanted))
       await pass(0)
       expect(modals[0]!.content).toContain('另一笔订单')
       modals.pop()!.answer(true)
