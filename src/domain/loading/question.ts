@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { unlessFormer } from '@/domain/server/forAsker'
 import { loginStore } from '@/store/login'
 import { usePageLoads } from './pageLoads'
 import { problemOf, type Problem } from './problem'
@@ -37,7 +38,8 @@ export function createQuestion(retry: () => Promise<unknown>) {
     const question = ++newest
     const owner = (asker = loginStore.userId)
     Object.assign(state, { loading: true, problem: undefined })
-    const reply = await answerTo(send)
+    // What a page does with an answer to a former user, it would do for the present one. Its next show asks anew.
+    const reply = await unlessFormer(answerTo(send))
     if (question !== newest) return 'overtaken'
     state.loading = false
     state.problem = problemOf(reply)

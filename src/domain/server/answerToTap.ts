@@ -3,7 +3,7 @@ import { clickLogin } from '@/domain/session/loginGuard'
 import { hideLoading } from '@/platform/loading'
 import { topPage } from '@/platform/pages'
 import { startWaiting } from '@/platform/waiting'
-import { loginStore } from '@/store/login'
+import { unlessFormer } from './forAsker'
 import { unlessLost } from './unlessLost'
 
 export interface TapOptions {
@@ -24,12 +24,11 @@ export async function answerToTap<R extends Pick<Reply, 'code'>>(
   { showsAtOnce = false, leadsOn = false, askLogin = clickLogin }: TapOptions = {},
 ): Promise<R | undefined> {
   const page = topPage()
-  const asker = loginStore.userId
   const stopWaiting = showsAtOnce ? undefined : startWaiting()
-  const answer = await unlessLost(reply)
+  const answer = await unlessFormer(unlessLost(reply))
   stopWaiting?.()
   if (leadsOn && topPage() !== page) return undefined
-  if (asker && loginStore.userId && loginStore.userId !== asker) return void hideLoading()
-  if (answer?.code === LOGIN_ENDED) void askLogin()
+  if (!answer) return void hideLoading()
+  if (answer.code === LOGIN_ENDED) void askLogin()
   return answer
 }

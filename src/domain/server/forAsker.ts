@@ -6,3 +6,11 @@ export async function forAsker<R>(reply: Promise<R>): Promise<R | undefined> {
   const answer = await reply
   return loginStore.userId === asker ? answer : undefined
 }
+
+/** The same, but an ended login alone leaves him his answer, which may tell of that. */
+export async function unlessFormer<R>(reply: Promise<R>): Promise<R | undefined> {
+  const asker = loginStore.userId
+  const answer = await reply
+  const isFormerUser = asker && loginStore.userId && loginStore.userId !== asker
+  return isFormerUser ? undefined : answer
+}

@@ -126,3 +126,21 @@ it('takes trouble with reading a reply for a failure, and keeps the newest answe
   expect(await first).toBe('overtaken')
   expect(record.record).toBe('newer')
 })
+
+it('takes no late answer to a former user, who finds his own again when he comes back', async () => {
+  const heard = vi.fn()
+  const heeded = createLoader({ ask, onRecord: heard })
+  const answers: ((reply: Answer) => void)[] = []
+  answer = () => new Promise((resolve) => answers.push(resolve))
+  const late = Promise.all([record.load(), heeded.load()])
+  await pages.navigateTo('/login')
+  loginStore.SET_USER(7)
+  for (const come of answers) come({ code: 0, data: 'late' })
+  await late
+  expect(heard).not.toHaveBeenCalled()
+
+  answer = () => ({ code: 0, data: `of ${loginStore.userId}` })
+  loginStore.SET_USER(5)
+  await pages.navigateBack()
+  await vi.waitFor(() => expect(record.record).toBe('of 5'))
+})
