@@ -42,7 +42,7 @@ export interface AttrSheet extends CartMarks {
   /** The goods stand in a store nearby, which keeps a cart of its own. */
   is_o2o: boolean
 
-  goods: Partial<BuyableGoods>
+  goods: Partial<BuyableGoods> & { attr?: string }
   goods_id: number | string
   goods_name: string
   goods_price: Amount

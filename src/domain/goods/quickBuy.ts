@@ -27,7 +27,8 @@ export async function quickBuy(sheet: AttrSheet, item: QuickBuyItem, { anew, any
   const goods_id = idOf(item)
   if (!anyPrice && isNegotiable(item)) return void showToast({ title: '面议商品不可直接购买' })
   if (!item.attr) return void navigateTo(goodsLink(goods_id))
-  if (!anew && sameId(sheet.goods_id, goods_id)) {
+  // Prices and stock may have changed since the sheet was filled.
+  if (!anew && sameId(sheet.goods_id, goods_id) && sheet.goods.attr === item.attr) {
     awaited.delete(sheet)
     sheet.showShadow = true
     return

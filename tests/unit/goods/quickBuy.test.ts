@@ -59,6 +59,15 @@ test.each([
   expect([sheet.goods_attr_name, sheet.goods_buy_num, sheet.showShadow]).toEqual([...expected, true])
 })
 
+test('tells what has become of the goods shown last', async () => {
+  const sheet = createAttrSheet()
+  const soldOut = JSON.stringify(attr.map((combination) => ({ ...combination, num: 0 })))
+  await quickBuy(sheet, goods(5, { attr: soldOut }))
+  sheet.showShadow = false
+  await quickBuy(sheet, goods(5))
+  expect([sheet.goods_attr_info.num, sheet.showShadow]).toEqual([3, true])
+})
+
 test.each<[string, QuickBuyItem, object, string | undefined, string[]]>([
   ['has its price on request', { is_negotiable: 1 }, {}, '面议商品不可直接购买', []],
   ['names no price', { price: '面议' }, {}, '面议商品不可直接购买', []],
