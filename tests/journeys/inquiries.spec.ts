@@ -20,7 +20,10 @@ async function buyPrescription(app: PhoneApp, reply: string) {
   await expect(hospital.getByText('这种情况多久了')).toBeVisible()
   await hospital.getByLabel('回复医生').fill(reply)
   await hospital.getByRole('button', { name: '发送' }).click()
-  await hospital.getByRole('button', { name: '购买处方药品' }).click()
+  const buy = hospital.getByRole('button', { name: '购买处方药品' })
+  await expect(buy).toBeVisible()
+  await expect(hospital.getByLabel('回复医生')).toHaveValue('')
+  await buy.click()
   await pay(app)
 }
 
@@ -51,6 +54,8 @@ test('somebody tells what is wrong, is prescribed a medicine and pays for it', a
   await app.expectPage(GUIDE)
   await expect(front.getByText('反酸烧心两周')).toBeVisible()
   await tap(app, '确认')
+  // The doctor's answer is there, though nobody told that the patient's words had arrived.
+  await app.page.route('**/say', (route) => route.fetch().then(() => route.abort()), { times: 1 })
   await buyPrescription(app, '饭后更明显，没吃过药')
 })
 

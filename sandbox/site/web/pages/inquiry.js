@@ -44,6 +44,8 @@ export function inquiry(options) {
   const field = /** @type {HTMLInputElement} */ (element('input', { placeholder: '请回答医生的问题', 'aria-label': '回复医生', maxlength: '300' }))
   const view = element('div', {}, head, chat)
   let shown = ''
+  /** How many messages of the patient are drawn. */
+  let told = 0
 
   /** @param {string} path @param {RequestInit} [request] */
   const ask = (path, request) => fetch(address + path, request).then((answer) => answer.json()).catch(() => undefined)
@@ -87,6 +89,10 @@ export function inquiry(options) {
         return [...bubble, ...(doctor_content?.data ? [handedOver(doctor_content.data, buy, isPaid)] : [])]
       }),
     )
+    const own = entries.flatMap(({ user_content }) => user_content?.text ?? [])
+    // Words whose answer got lost have arrived after all.
+    if (own.length > told && field.value.trim() === own.at(-1)) field.value = ''
+    told = own.length
     form.hidden = isEnded
     scrollTo(0, document.body.scrollHeight)
   }
@@ -111,8 +117,9 @@ export function inquiry(options) {
         const text = field.value.trim()
         if (!text) return
         field.value = ''
-        if (await send('/say', { text })) await look()
-        else field.value ||= text
+        const before = told
+        if (!(await send('/say', { text })) && told === before) field.value ||= text
+        await look()
       },
     },
     field,
