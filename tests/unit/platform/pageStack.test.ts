@@ -1,4 +1,4 @@
-import { createApp, defineComponent, h, nextTick, ref } from 'vue'
+import { computed, createApp, defineComponent, h, nextTick, ref } from 'vue'
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
 import * as pages from '@/platform/pages'
 import { coverApp } from '@/platform/appLifecycle'
@@ -31,7 +31,8 @@ const fragile = defineComponent(() => {
   const tap = () => {
     throw new Error('tapped')
   }
-  return () => h('a', { onClick: tap }, record.value!.name)
+  const name = computed(() => record.value!.name)
+  return () => h('a', { onClick: tap }, name.value)
 })
 const broken = defineComponent((_, { emit }) => () => h('button', { onClick: () => emit('retry') }, '重新加载'), {
   emits: ['retry'],
@@ -159,5 +160,8 @@ describe('page stack', () => {
     frame().querySelector('a')!.click()
     await nextTick()
     expect(frame().querySelector('a')?.textContent).toBe('here')
+    record.value = null
+    await nextTick()
+    expect(frame().querySelector('.page-frame__scroller')?.textContent).toBe('重新加载')
   })
 })
