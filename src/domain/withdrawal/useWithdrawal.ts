@@ -19,7 +19,7 @@ export function useWithdrawal<Answer extends Reply>({ ask, offer: read, send, ow
   onShow(() => void offer.load())
 
   const form = reactive({ pic: '', cut: undefined as number | undefined, accounts: {} as Record<number, AccountForm> })
-  /** The number of a withdrawal that went out, and whose answer got lost. */
+  /** The number of a withdrawal that went out and is still without an answer. The next user hears nothing of it. */
   let unanswered: string | undefined
   onOtherUser(() => {
     Object.assign(form, { pic: '', cut: undefined, accounts: {} })
@@ -49,8 +49,9 @@ export function useWithdrawal<Answer extends Reply>({ ask, offer: read, send, ow
     const title = wrong(offer.record, chosen)
     if (title) return void showToast({ title })
     const { cash_no } = offer.record
+    unanswered = cash_no
     const reply = await answerToTap(send({ money: form.pic, type: chosen.type, cash_no, ...account(chosen) }))
-    unanswered = reply ? undefined : cash_no
+    if (reply) unanswered = undefined
     if (reply?.code === 0) return end()
     if (reply) await showToast({ title: reply.msg ?? '' })
     void offer.load()
@@ -58,6 +59,7 @@ export function useWithdrawal<Answer extends Reply>({ ask, offer: read, send, ow
 
   let isOver = false
   async function end() {
+    if (isOver) return
     isOver = true
     await showToast({ title: done })
     await navigateBack(1, page)
