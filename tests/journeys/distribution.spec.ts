@@ -95,4 +95,9 @@ test('the mall knows who has logged in on the way to it, and leads home', async 
   await expect(mall.getByText('林小满，附近门店30分钟送到家')).toBeVisible()
   await mall.getByRole('button', { name: '返回霁禾健康' }).click()
   await app.expectPage('/pages/index/index')
+
+  app.sandbox.levers.endLogin(1001)
+  await app.visit('/pages/jhO2O/index')
+  await tap(app, '重新加载')
+  await app.expectPage('/pages/login/login')
 })
