@@ -52,13 +52,16 @@ test('what only leads on opens nothing for whoever has left the page meanwhile, 
   expect(pages.navigateTo).not.toHaveBeenCalled()
 })
 
-test('what one user has asked for is not answered to the next', async () => {
+test('what one user has asked for is neither answered to the next nor keeps him waiting', async () => {
   loginStore.SET_USER(1)
   server.answer(url, { code: 0 })
   expect(await answerToTap(getData(url, 'POST'))).toEqual({ code: 0 })
   const late = answerToTap(getData(url, 'POST'))
   loginStore.SET_USER(2)
   expect(await late).toBeUndefined()
+  const unanswered = answerToTap(new Promise<{ code: number }>(() => {}))
+  loginStore.SET_USER(1)
+  expect(await unanswered).toBeUndefined()
   loginStore.SET_USER(0)
 })
 
