@@ -4,6 +4,7 @@ import { fromAlbum } from '@/domain/permissions/fromAlbum'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { apiTable } from '@/domain/server/apiTable'
 import { askMasked } from '@/domain/server/askMasked'
+import { unlessFormer } from '@/domain/server/forAsker'
 import { getData } from '@/domain/server/request'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { chooseImage, dataUrlOf, shrinkImage } from '@/platform/media'
@@ -34,7 +35,8 @@ export function useFestival() {
 
   async function load() {
     phone.value = (getStorage<{ binding?: string }>('USER_INFO') || {}).binding ?? ''
-    const reply = await unlessLost(getData(apiTable.activity.sign_up_info, 'POST', { access_token: access_token() }))
+    const request = getData(apiTable.activity.sign_up_info, 'POST', { access_token: access_token() })
+    const reply = await unlessFormer(unlessLost(request))
     if (reply) signUpFlag.value = reply.code === SIGNED_UP
   }
   onShow(() => {

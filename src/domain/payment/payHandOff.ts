@@ -5,6 +5,7 @@ import { shallowReactive } from 'vue'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { askMasked } from '@/domain/server/askMasked'
+import { unlessFormer } from '@/domain/server/forAsker'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { publicPage } from '@/domain/tracking/statistics'
@@ -155,6 +156,7 @@ export function payHandOff(options: PayHandOffOptions) {
   async function end(ending: Ending<OpenPayment>, payment: OpenPayment) {
     if (ending.wheel && (await waitVisibly(lotteryCheckOrder(payment.order_id)))) return
     if (closed) return
+    if (loginStore.userId && loginStore.userId !== payer) return forget()
     await tellEnding(ending)
     whenInFront(() => {
       state.paying = false
@@ -164,7 +166,7 @@ export function payHandOff(options: PayHandOffOptions) {
 
   /** True when the order has earned a turn of the prize wheel, which is then offered. */
   async function lotteryCheckOrder(order_id: Id) {
-    const reply = await unlessLost(getData_silent(apiTable.lottery.check_order, 'POST', { order_id }))
+    const reply = await unlessFormer(unlessLost(getData_silent(apiTable.lottery.check_order, 'POST', { order_id })))
     if (reply?.code !== 0) return false
     state.activity_id = reply.activity_id
     state.isGetNum = true
