@@ -39,6 +39,7 @@ export const accepted = () => whole({ code: 0, msg: '申请成功，请等待审
 const isOpen = ({ refund_status }: AfterSale) => refund_status === AfterSaleStatus.Open
 
 export const awaitsAnswer = (one: AfterSale) => isOpen(one) && !one.is_agree
+
 /** The answer to the first time may have been lost. */
 export const isAskedAgain = (
   { world, user }: UserCall,

@@ -188,6 +188,14 @@ describe('placing an order', () => {
       return checkout
     }
 
+    /** The buyer reads what he is told about the lost order. */
+    async function placeAndRead(checkout: Awaited<ReturnType<typeof load>>) {
+      const placing = place(checkout)
+      await pass(0)
+      modals.pop()!.answer(true)
+      await placing
+    }
+
     it('shows the order that the server has taken', async () => {
       const checkout = await loseAnswer()
       orders(row())
@@ -204,10 +212,7 @@ describe('placing an order', () => {
       const checkout = await loseAnswer()
       settleOrder(99)
       orders(row())
-      const placing = place(checkout)
-      await pass(0)
-      modals.pop()!.answer(true)
-      await placing
+      await placeAndRead(checkout)
       expect(server.sent(new_submit)).toHaveLength(1)
     })
 
@@ -225,10 +230,7 @@ describe('placing an order', () => {
 
       removeTracesOfOthers(1)
       setStorage('USER_INFO', { id: 1 })
-      const placing = place(await load())
-      await pass(0)
-      modals.pop()!.answer(true)
-      await placing
+      await placeAndRead(await load())
       expect(server.sent(new_submit)).toHaveLength(2)
       await place(await load())
       expect(server.sent(new_submit)).toHaveLength(3)
@@ -237,10 +239,7 @@ describe('placing an order', () => {
     it('tells of it beside an order of other goods, and goes on', async () => {
       await loseAnswer()
       orders(row())
-      const placing = place(await load({ mch_list: [shopPart(7)] }))
-      await pass(0)
-      modals.pop()!.answer(true)
-      await placing
+      await placeAndRead(await load({ mch_list: [shopPart(7)] }))
       expect(server.sent(new_submit)).toHaveLength(2)
       expect(moves).toEqual([])
     })
@@ -311,10 +310,7 @@ describe('placing an order', () => {
       vi.setSystemTime(Date.now() + 3 * 3_600_000)
       const checkout = await loseAnswer()
       orders(row())
-      const placing = place(checkout)
-      await pass(0)
-      modals.pop()!.answer(true)
-      await placing
+      await placeAndRead(checkout)
       expect(server.sent(new_submit)).toHaveLength(1)
     })
 
