@@ -89,6 +89,13 @@ export interface WorkForm {
   topic_name: string
   privacy: Privacy
   goods: { id: number; name: string } | null
+  /** Names the newest text. Whoever saves sends it back as `former_key`, and gives his own an `edit_key`. */
+  edit_key: string
+}
+
+export interface SavedWork {
+  /** 1 = the work has changed elsewhere or is gone, and what was sent stands in a draft of its own. */
+  is_apart: number
 }
 
 /** What the server keeps of an uploaded file. */

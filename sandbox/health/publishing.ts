@@ -8,6 +8,7 @@ import { rowPage } from '../rowPage'
 import { guarded, refuse, whole, type UserCall } from '../serve'
 import { keepFilm, keepPicture, keptFile, keptMedium, type Medium } from '../uploads'
 import { dropCommentsOn } from './comments'
+import { deleteWork, editedWorks, newestKey } from './editing'
 import { workRecord } from './record'
 import { topics } from './topics'
 import { ownWork } from './visibility'
@@ -57,12 +58,12 @@ function coverIn({ world, body }: UserCall, material: Medium[], hasFilm: boolean
 
 function save(call: UserCall) {
   const { world, user, body, now } = call
-  const id = body.number('id')
-  const before = id ? ownWork(call, id) : undefined
-  const isDraft = body.number('is_drafts') === DRAFT
+  const { opened, replaced: before } = editedWorks(call)
+  const isApart = opened !== before
+  const isDraft = isApart || body.number('is_drafts') === DRAFT
   const [title, content] = [body.text('title'), body.text('content')]
   const hasFilm = body.number('have_video') === 1
-  const material = materialIn(call, hasFilm, before)
+  const material = materialIn(call, hasFilm, opened)
   // A draft may wait for its pictures, but not be empty altogether.
   if (!material.length && !(isDraft && (title || content))) refuse('素材不能为空')
   if (!isDraft && !(title && content)) refuse('请填写标题和作品描述')
@@ -76,7 +77,7 @@ function save(call: UserCall) {
     title,
     content,
     material,
-    cover: coverIn(call, material, hasFilm, before),
+    cover: coverIn(call, material, hasFilm, opened),
     navId: before?.navId ?? 0,
     topicId: topics(world).has(body.number('topic_id')) ? body.number('topic_id') : 0,
     goodsId: goodsIn(world, body.number('goods_id'))?.id ?? 0,
@@ -88,10 +89,11 @@ function save(call: UserCall) {
     // Only a published work that stays published keeps its place.
     time: before && !before.isDraft && !isDraft ? before.time : now,
     before: before?.before ?? { likes: 0, collects: 0, shares: 0 },
+    editKeys: [...(before?.editKeys ?? []), body.text('edit_key')],
   }
   works(world).set(work.id, work)
   if (!isDraft && (before?.isDraft ?? true)) reportOnWork(world, user.id, 'release', work)
-  return null
+  return { is_apart: isApart ? 1 : 0 }
 }
 
 function formOf(call: UserCall): WorkForm {
@@ -113,6 +115,7 @@ function formOf(call: UserCall): WorkForm {
     topic_name: topics(call.world).get(work.topicId)?.title ?? '',
     privacy: work.privacy,
     goods: goods ? { id: goods.id, name: goods.title } : null,
+    edit_key: newestKey(work),
   }
 }
 
@@ -141,9 +144,9 @@ export const publishing = [
     )
   }),
   guarded(api.health.del_works, (call) => {
-    const { id } = ownWork(call, call.body.number('id'))
-    works(call.world).delete(id)
-    dropCommentsOn(call.world, id)
+    const work = ownWork(call, call.body.number('id'))
+    deleteWork(call.world, work)
+    dropCommentsOn(call.world, work.id)
     return null
   }),
   guarded(api.health.edit_works_privacy, (call) => {

@@ -30,6 +30,8 @@ export interface Work {
   time: number
   /** What it had before this world's users added theirs. */
   before: { likes: number; collects: number; shares: number }
+  /** The editors that have written it, as they name themselves, the latest last. */
+  editKeys: string[]
 }
 
 export const works = slice((world) => new Map(sampleWorks(world.begun).map((work) => [work.id, work])))

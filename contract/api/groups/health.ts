@@ -3,7 +3,17 @@ import type { CommentRecord } from '../../records/comment'
 import type { DrugCategory, DrugRecord, DrugSearch, ListedDrug, SearchedWord } from '../../records/drug'
 import type { RowPage, Wrapped } from '../../records/rowPage'
 import type { HealthTopic } from '../../records/search'
-import type { AttentionType, HealthBanner, HealthNav, TopicWork, UploadedFile, WorkDetail, WorkForm, WorkRecord } from '../../records/work'
+import type {
+  AttentionType,
+  HealthBanner,
+  HealthNav,
+  SavedWork,
+  TopicWork,
+  UploadedFile,
+  WorkDetail,
+  WorkForm,
+  WorkRecord,
+} from '../../records/work'
 import type { Bases } from '../endpoint'
 
 type Works = RowPage<WorkRecord>
@@ -38,7 +48,7 @@ export const health = ({ client }: Bases) => ({
   del_works: client<null>('health/del-works'),
   drafts_list: client<Works>('health/drafts-list'),
   upload_file: client<UploadedFile[]>('health/upload-file'),
-  save_works: client<null>('health/save-works'),
+  save_works: client<SavedWork>('health/save-works'),
   set_topic: client<null, { id: number; title: string }>('health/set-topic'),
   article_square_list: client<RowPage<WorkDetail>>('health/article-square-list'),
   topic_detail: client<RowPage<TopicWork>>('health/topic-detail'),

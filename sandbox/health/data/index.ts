@@ -71,6 +71,7 @@ function workOf(sample: WorkSample, now: number): Work {
     takenDownFor: sample.takenDownFor ?? '',
     time: now - hoursAgo * HOUR,
     before: { likes, collects: Math.round(likes * 0.3), shares: Math.round(likes * 0.08) },
+    editKeys: [],
   }
 }
 

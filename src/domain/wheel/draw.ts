@@ -6,6 +6,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { showToast } from '@/platform/toast'
 import { closeDraw, keepDraw, openDraw } from '@/store/openDraws'
+import { newKey } from '@/utils/newKey'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { sameId } from '@/utils/sameId'
 import { isLogin, type Activity } from './activity'
@@ -14,8 +15,6 @@ import { News, type Windows } from './windows'
 const [NO_TURNS, NO_PRIZE] = [2, 3]
 /** The wheel stands still for so long before it tells, in ms. */
 const SUSPENSE = 500
-
-const newNumber = () => `${Date.now()}${Math.random().toString().slice(2, 8)}`
 
 /** `spinTo` turns the wheel to a slice and resolves when it rests. */
 export function createDraw(activity: Activity, windows: Windows, spinTo: (slice: number) => Promise<void>) {
@@ -26,7 +25,7 @@ export function createDraw(activity: Activity, windows: Windows, spinTo: (slice:
   const draw = oneAtATime(async () => {
     if (!activity.lotteryData) return
     const { id: activity_id } = activity
-    const draw_id = openDraw(activity_id) ?? newNumber()
+    const draw_id = openDraw(activity_id) ?? newKey()
     keepDraw(activity_id, draw_id)
     const request = getData_silent(apiTable.lottery.lucky_draw, 'POST', { activity_id, source: 1, draw_id })
     const reply = await answerToTap(request, { askLogin: isLogin })

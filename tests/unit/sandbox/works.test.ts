@@ -122,6 +122,30 @@ test('a picture work goes from draft to public and back, with its comments and l
   expect(await newest(other)).toMatchObject({ id: draft.id, give_num: 1, is_like: 1, comment_num: 1 })
 })
 
+test('an older text replaces no newer one, nor brings a deleted work back, but becomes one draft', async () => {
+  const me = shopper(LIN)
+  const form = { have_video: 0, 'material[0]': await uploadPicture(me), is_drafts: 2 }
+  const save = async (edit_key: string, fields: object) =>
+    (await me.post(health.save_works, { ...form, title: edit_key, content: '慢慢走', edit_key, ...fields })).data.is_apart
+  const titles = ({ data }: { data: { data: { title: string }[] } }) => data.data.map(({ title }) => title).filter((title) => title.length === 1)
+  const mine = async () => ({
+    drafts: titles(await me.post(health.drafts_list)).sort(),
+    published: titles(await me.get(health.user_article_list, { user_id: LIN, type: 3 })),
+  })
+
+  expect([await save('一', {}), await save('一', {})]).toEqual([0, 0])
+  const { id } = await newest(me)
+  const { edit_key: former_key } = (await me.get(health.works_info, { id })).data
+  expect(await save('二', { id, former_key })).toBe(0)
+  expect([await save('三', { id, former_key }), await save('三', { id, former_key, is_drafts: 1 })]).toEqual([1, 1])
+  expect(await save('一', {})).toBe(1)
+  expect(await mine()).toEqual({ drafts: ['一', '三'], published: ['二'] })
+
+  await me.post(health.del_works, { id })
+  expect([await save('二', { id, former_key }), await save('二', { id, former_key })]).toEqual([1, 1])
+  expect(await mine()).toEqual({ drafts: ['一', '三', '二'], published: [] })
+})
+
 test('nobody changes what another has written', async () => {
   const { post, get } = shopper(SUSU)
   const replies = [

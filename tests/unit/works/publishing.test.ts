@@ -15,7 +15,7 @@ vi.mock('@/platform/pages', async (original) => {
   return { ...(await original<object>()), usePage: () => page, topPage: () => page, navigateBack: vi.fn() }
 })
 
-const { save_works, works_info, user_article_list, upload_file } = apiTable.health
+const { save_works, upload_file } = apiTable.health
 
 const work = (fields: Partial<WorkDraft> = {}): WorkDraft =>
   reactive({
@@ -27,33 +27,22 @@ const work = (fields: Partial<WorkDraft> = {}): WorkDraft =>
     ...fields,
   })
 
-const form = (...paths: string[]) => ({ code: 0, data: { material_url: paths.map((path) => ({ url: path, path })) } })
-
 beforeEach(() => {
   modals.splice(0)
   notice.value = undefined
   setStorage('ACCESS_TOKEN', 'token')
 })
 
-test.each([
-  ['edits the work that a lost answer has created', form('a', 'b'), '7'],
-  ['sends the work anew when it never arrived', form('c'), undefined],
-])('%s', async (_, answer, id) => {
+test('sends a work that got lost under the same name, and says when its text was put into a draft of its own', async () => {
   const server = fakeServer()
-  const { publish } = useWorkSaving(work())
+  const { publish } = useWorkSaving(work({ formerKey: 'former' }), '7')
   server.lose(save_works)
   await publish()
-  server.answer(save_works, { code: 0 })
-  server.answer(user_article_list, { code: 0, data: { data: [{ id: 7 }] } })
-
-  server.lose(works_info)
+  server.answer(save_works, { code: 0, data: { is_apart: 1 } })
   await publish()
-  expect(server.sent(save_works)).toHaveLength(1)
-  server.answer(works_info, answer)
-  await publish()
-  const sent = server.sent(save_works)
-  expect(sent[0]).toEqual(expect.objectContaining({ title: '散步', content: '湖边', 'material[1]': 'b', cover_image: 'a', is_drafts: '2' }))
-  expect([sent.length, sent.at(-1)?.id]).toEqual([2, id])
+  const [lost, again] = server.sent(save_works)
+  expect(lost).toMatchObject({ title: '散步', content: '湖边', 'material[1]': 'b', cover_image: 'a', is_drafts: '2', former_key: 'former' })
+  expect([again, notice.value?.title]).toEqual([lost, '作品已在别处修改或删除，本次内容已另存为草稿'])
 })
 
 test('publishes once all pictures are there, unless another tap calls it off; a draft waits for none', async () => {

@@ -7,8 +7,9 @@ import { getData } from '@/domain/server/request'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { navigateBack, pageBelow, topPage, usePage, type Page } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { isSet } from '@/utils/flags'
+import { newKey } from '@/utils/newKey'
 import { oneAtATime } from '@/utils/oneAtATime'
-import { findSaved, type SentWork } from './findSaved'
 import { tellSensitiveWord } from './sensitiveWord'
 import { filesOf, saveWorksForm, type SaveType, type WorkDraft } from './workDraft'
 import { hasArrived, isOnItsWay } from './workFile'
@@ -23,22 +24,31 @@ const readers = [
   'pages/healthScience/healthArticle/healthArticle',
   'pages/healthScience/healthVideo/healthVideo',
 ]
+const draftReaders = [...readers, 'pages/writingCenter/writingCenter']
 
-const outcomes = {
+interface Outcome {
+  done: string
+  /** In ms, for more than a word or two. */
+  duration?: number
+  offer: 'publishSuccess' | 'saveDrafts'
+  told: string[]
+}
+
+const outcomes: Record<SaveType | 'apart', Outcome> = {
   publish: { done: '发布成功', offer: 'publishSuccess', told: readers },
-  draft: { done: '保存成功', offer: 'saveDrafts', told: [...readers, 'pages/writingCenter/writingCenter'] },
-} as const
+  draft: { done: '保存成功', offer: 'saveDrafts', told: draftReaders },
+  apart: { done: '作品已在别处修改或删除，本次内容已另存为草稿', duration: 3000, offer: 'saveDrafts', told: draftReaders },
+}
 
 /** Publishes the work or keeps it as a draft, then leaves the page. */
-export function useWorkSaving(draft: WorkDraft, editedId?: string) {
+export function useWorkSaving(draft: WorkDraft, id?: string) {
   const page = usePage()
   const state = reactive({ isTitleRule: false, isContentRule: false, draftModal: false, isSaved: false, isWaiting: false })
-  let id: string | number | undefined = editedId
-  let unanswered: SentWork | undefined
+  /** Under it the server keeps one work, however often it is sent. */
+  let edit_key = newKey()
   onOtherUser(() => {
     callOff()
-    id = editedId
-    unanswered = undefined
+    edit_key = newKey()
   })
 
   function isComplete() {
@@ -59,29 +69,10 @@ export function useWorkSaving(draft: WorkDraft, editedId?: string) {
     return hasWaited
   }
 
-  /** A save without an answer may have created the work, which is then edited. Answers whether that is known. */
-  async function lookForUnanswered() {
-    if (!unanswered) return true
-    const found = await findSaved(unanswered)
-    if (found === undefined) return false
-    if (found) id = found
-    unanswered = undefined
-    return true
-  }
-
-  async function send(saveType: SaveType) {
-    if (!(await lookForUnanswered())) return undefined
-    const form = saveWorksForm(draft, saveType)
-    const reply = await answerToTap(getData(apiTable.health.save_works, 'POST', { ...form, id }))
-    if (!reply && !id) unanswered = form
-    return reply
-  }
-
-  async function leave(saveType: SaveType, below?: Page) {
-    const { done, offer, told } = outcomes[saveType]
+  async function leave({ done, duration, offer, told }: Outcome, below?: Page) {
     state.isSaved = true
     state.draftModal = false
-    await showToast({ title: done })
+    await showToast({ title: done, duration })
     await new Promise((resolve) => setTimeout(resolve, READING_TIME))
     if (below && told.some((route) => below.route.includes(route)) && below.offersField(offer)) below.call(offer)
     await navigateBack(1, page)
@@ -90,8 +81,9 @@ export function useWorkSaving(draft: WorkDraft, editedId?: string) {
   const save = oneAtATime(async (saveType: SaveType) => {
     // It wants to hear of the work even if the author does not wait for the answer.
     const below = pageBelow()
-    const reply = await send(saveType)
-    if (reply?.code === 0) return leave(saveType, below)
+    const form = { ...saveWorksForm(draft, saveType), id, edit_key }
+    const reply = await answerToTap(getData(apiTable.health.save_works, 'POST', form))
+    if (reply?.code === 0) return leave(outcomes[isSet(reply.data?.is_apart) ? 'apart' : saveType], below)
     if (!reply || reply.code === LOGIN_ENDED) return
     state.draftModal = false
     if (reply.message === '输入内容中含有敏感词') await tellSensitiveWord('标题内、作品描述内', saveType)

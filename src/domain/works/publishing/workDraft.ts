@@ -22,6 +22,8 @@ export interface WorkDraft {
   authorityStatus: Privacy | null
   goodsId: number | string
   goodsName: string
+  /** The text that this one began with, as the server names it. */
+  formerKey?: string
 }
 
 export const newDraft = (): WorkDraft => ({
@@ -57,6 +59,7 @@ export function draftOf(form: WorkForm): WorkDraft {
     authorityStatus: form.privacy,
     goodsId: form.goods?.id ?? '',
     goodsName: form.goods?.name ?? '',
+    formerKey: form.edit_key,
   }
 }
 
@@ -88,5 +91,6 @@ export function saveWorksForm(draft: WorkDraft, saveType: SaveType) {
     cover_image: (isFilm ? draft.ownCover?.path || draft.firstFrame?.path : material[0]) ?? '',
     privacy: draft.authorityStatus,
     goods_id: draft.goodsId,
+    former_key: draft.formerKey,
   }
 }
