@@ -7,7 +7,6 @@ interface DirectOrder {
   id: number
   /** What it is for: as long as nobody has paid it, the same wish leads to the same order. */
   wish: string
-  tradeNo: string
   isPaid: boolean
 }
 
@@ -23,11 +22,19 @@ interface Offer {
 
 const orders = userSlice((): DirectOrder[] => [])
 
-export function openDirectOrder(world: World, userId: number, { wish, subject, amount, isOpen, deliver }: Offer) {
-  const known = orders(world, userId).find((order) => order.wish === wish && !order.isPaid)
+function orderFor(world: World, userId: number, wish: string) {
+  const own = orders(world, userId)
+  const known = own.find((order) => order.wish === wish && !order.isPaid)
   if (known) return known
-  const order: DirectOrder = { id: world.nextId(), wish, tradeNo: '', isPaid: false }
-  order.tradeNo = openBill(world, {
+  const order: DirectOrder = { id: world.nextId(), wish, isPaid: false }
+  own.push(order)
+  return order
+}
+
+/** Whoever asks gets a bill of his own: of two phones in the payment app, only one can pay. */
+export function openDirectOrder(world: World, userId: number, { wish, subject, amount, isOpen, deliver }: Offer) {
+  const order = orderFor(world, userId, wish)
+  const tradeNo = openBill(world, {
     subject: `霁禾健康-${subject}`,
     amount,
     isDue: () => !order.isPaid && (isOpen?.() ?? true),
@@ -36,8 +43,7 @@ export function openDirectOrder(world: World, userId: number, { wish, subject, a
       deliver()
     },
   })
-  orders(world, userId).push(order)
-  return order
+  return { id: order.id, tradeNo }
 }
 
 export const isDirectOrderPaid = (world: World, userId: number, id: number) =>

@@ -22,7 +22,7 @@ describe('a recharge', () => {
     const isPaid = async () => (await lin.get(api.recharge.order_is_pay, { id: first.order_id, type: 2 })).data.is_pay
     expect(await isPaid()).toBe(0)
 
-    for (const { res = '' } of [first, again]) payBill(lin.world, res)
+    expect([first, again].map(({ res = '' }) => payBill(lin.world, res))).toEqual([true, false])
     expect(await isPaid()).toBe(1)
     expect(purseOf(lin.world, 1001).money - before).toBe(580_00)
     expect((await recharge(lin, { pay_price: '500.00', send_price: '80.00' })).order_id).not.toBe(first.order_id)
