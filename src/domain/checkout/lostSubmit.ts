@@ -1,20 +1,24 @@
-import { OrderStatus } from '@contract/records/order'
+import { OrderStatus, type OrderRowGoods } from '@contract/records/order'
 import type { PayableOrder } from '@contract/records/payment'
+import { isCalledOff } from '@/domain/orders/orderState'
 import { getData } from '@/domain/server/request'
 import { isRecipe, type Checkout } from './checkout'
 import { createSubmitMemory, type Wanted } from './submitMemory'
 
-const goodsText = (goods: { goods_name: string; num: number }[]) =>
-  goods.map((line) => `${line.goods_name} ${Number(line.num)}`).toSorted().join()
+type ListedGoods = Pick<OrderRowGoods, 'goods_name' | 'attr_list' | 'num'>
+
+const variantText = ({ goods_name, attr_list }: ListedGoods) =>
+  [goods_name, ...attr_list.map(({ attr_name }) => attr_name)].join()
+
+const goodsText = (goods: ListedGoods[]) =>
+  goods.map((line) => `${variantText(line)} ${Number(line.num)}`).toSorted().join()
 
 /** A coupon may have gone with the lost order, so that only the goods' own prices count. */
 function wantedIn(checkout: Checkout): Wanted {
   const { goods_list, purchase, patient } = checkout
   const lines = goods_list
     .flatMap((part) => part.goods_list)
-    .map(({ goods_name, attr_list, num, origin_sum_price }) =>
-      [goods_name, ...attr_list.map(({ attr_name }) => attr_name), num, origin_sum_price].join(),
-    )
+    .map((line) => [variantText(line), line.num, line.origin_sum_price].join())
     .toSorted()
   return {
     parts: goods_list.map((part) => goodsText(part.goods_list)),
@@ -29,7 +33,12 @@ const submitsOf = ({ kind: { name, orders } }: Checkout) =>
     name,
     ask: () => getData(orders.list, 'GET', { status: OrderStatus.All, page: 1, ...orders.listFields }),
     ordersIn: ({ list }) =>
-      list.map(({ order_id, addtime, goods_list }) => ({ id: order_id, addtime, text: goodsText(goods_list) })),
+      list.map((order) => ({
+        id: order.order_id,
+        addtime: order.addtime,
+        text: goodsText(order.goods_list),
+        isOver: isCalledOff(order),
+      })),
   })
 
 export function rememberSubmit(checkout: Checkout, form: object) {

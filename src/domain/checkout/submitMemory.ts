@@ -12,6 +12,8 @@ interface ListedOrder {
   id: Id
   addtime: string
   text: string
+  /** Nobody can pay it any more: whoever wants the same orders it anew. */
+  isOver?: boolean
 }
 
 interface SubmitKind<Data> {
@@ -47,9 +49,9 @@ export function createSubmitMemory<Data>({ name, ask, ordersIn }: SubmitKind<Dat
   /** Whichever lost submits have brought these orders are lost no longer. Answers with those that the buyer has yet to hear of. */
   function closeBy(orders: ListedOrder[]) {
     return lostSubmits().filter((submit) => {
-      const taken = takeOrders(submit, orders).map(({ id }) => id)
-      if (taken.length) closeSubmit(submit, taken)
-      return !taken.every(isSettled)
+      const taken = takeOrders(submit, orders)
+      if (taken.length) closeSubmit(submit, taken.map(({ id }) => id))
+      return !taken.every(({ id, isOver }) => isOver || isSettled(id))
     })
   }
 

@@ -1,7 +1,7 @@
 import { GroupStatus } from '@contract/records/groupOrder'
 import type { AfterSaleFlags, OrderFlags, OrderGoods, OrderRecord, OrderRow } from '@contract/records/order'
 import { isSet } from '@/utils/flags'
-import { awaitsPayment, awaitsRefund, isTopUp } from './orderState'
+import { awaitsPayment, awaitsRefund, isCalledOff, isTopUp } from './orderState'
 
 /** What the shop's own list offers on an order. */
 export const orderActions = {
@@ -30,7 +30,7 @@ const paidWithMoney = (order: OrderFlags) =>
   !Number(order.order_type ?? 0) && Number(order.card_type ?? 0) <= 1 && !isSet(order.is_activity_deduction)
 
 const refundAsked = (order: OrderFlags) => isSet(order.apply_delete)
-const isOver = (order: OrderFlags) => isSet(order.is_confirm) || isSet(order.is_cancel) || isSet(order.is_revoke)
+const isOver = (order: OrderFlags) => isSet(order.is_confirm) || isCalledOff(order)
 
 export const canPay = (order: OrderFlags) =>
   awaitsPayment(order) && Number(order.is_open_pay ?? 1) === 1 && !isSet(order.is_cancel) && !isSet(order.is_status)

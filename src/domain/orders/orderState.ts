@@ -8,6 +8,9 @@ const paysOnline = (order: OrderFlags) => Number(order.pay_type) !== PaymentCode
 
 const isRevoked = (order: OrderFlags) => isSet(order.is_revoke)
 
+/** By its buyer or the shop, or since nobody has paid it in time. */
+export const isCalledOff = (order: OrderFlags) => isSet(order.is_cancel) || isRevoked(order)
+
 /** Not paid yet, and nobody has called it off. */
 export const awaitsPayment = (order: OrderFlags) =>
   !isSet(order.is_pay) && paysOnline(order) && !Number(order.is_revoke ?? 0)

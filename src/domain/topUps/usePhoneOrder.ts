@@ -16,6 +16,7 @@ import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import { noMultipleClicks } from '@/utils/tapGuard'
 import { preselectPayType } from './preselectPayType'
+import { topUpState } from './topUpState'
 import { useTopUpPayment } from './useTopUpPayment'
 
 const telPay = apiTable.telPay
@@ -26,7 +27,12 @@ const lostTopUps = createSubmitMemory({
   name: 'phone',
   ask: () => getData(telPay.rechargeLog, 'GET', { page: 1, limit: 10 }),
   ordersIn: ({ list }) =>
-    list.map(({ id, addtime, recharge_phone, total_price }) => ({ id, addtime, text: orderText(recharge_phone, total_price) })),
+    list.map(({ id, addtime, recharge_phone, total_price, recharge_status }) => ({
+      id,
+      addtime,
+      text: orderText(recharge_phone, total_price),
+      isOver: topUpState(recharge_status).tone === 'over',
+    })),
 })
 
 const untouched = () => ({

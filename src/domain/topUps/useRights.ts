@@ -7,6 +7,7 @@ import { createSubmitMemory } from '@/domain/checkout/submitMemory'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
+import { isCalledOff } from '@/domain/orders/orderState'
 import { onlineTypes } from '@/domain/payment/payTypes'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
@@ -29,10 +30,11 @@ const lostRights = createSubmitMemory({
   ordersIn: ({ list }) =>
     list
       .filter(({ is_rights }) => isSet(is_rights))
-      .map(({ order_id, addtime, goods_list: [line] }) => ({
+      .map(({ order_id, addtime, goods_list: [line], ...flags }) => ({
         id: order_id,
         addtime,
         text: `${line?.goods_name} ${line?.attr_list[0]?.attr_name}`,
+        isOver: isCalledOff(flags),
       })),
 })
 

@@ -1,4 +1,3 @@
-import { settleOrder } from '@/domain/checkout/ownSubmits'
 import { shopOrders } from '@/domain/orders/orderKind'
 import { useOrderActions } from '@/domain/orders/useOrderActions'
 import { useOrderDetail } from '@/domain/orders/useOrderDetail'
@@ -11,15 +10,10 @@ export function useTopUpOrder() {
   const actions = useOrderActions(shopOrders, { reload: detail.load, acceptedCodes: ['0'] })
   const { order_id } = detail
 
-  function revoked() {
-    settleOrder(order_id)
-    return detail.load()
-  }
-
   return {
     detail,
     actions,
     revokeOrder: () =>
-      actions.changes.change('确定取消该订单吗？', () => getData(apiTable.order.revoke, 'GET', { order_id }), revoked),
+      actions.changes.change('确定取消该订单吗？', () => getData(apiTable.order.revoke, 'GET', { order_id }), detail.load),
   }
 }

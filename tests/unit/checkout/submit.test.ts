@@ -175,7 +175,8 @@ describe('placing an order', () => {
   })
 
   describe('after the answer got lost', () => {
-    const row = (fields = {}) => ({ order_id: 21, addtime: '2024-05-01 08:00:03', goods_list: [{ goods_name: '商品0', num: 2 }], ...fields })
+    const goods = (fields = {}) => ({ goods_name: '商品0', attr_list: [], num: 2, ...fields })
+    const row = (fields = {}) => ({ order_id: 21, addtime: '2024-05-01 08:00:03', goods_list: [goods()], ...fields })
     const orders = (...rows: object[]) => server.answer(list, { code: 0, data: { list: rows, page_count: 1 } })
 
     async function loseAnswer(fields: Partial<SubmitPreview> = {}) {
@@ -281,9 +282,19 @@ describe('placing an order', () => {
       expect(server.sent(new_submit)).toHaveLength(2)
     })
 
+    it('knows the one that has arrived by its size', async () => {
+      await loseAnswer()
+      orders()
+      const checkout = await loseAnswer({ mch_list: [bigBox] })
+      orders(row({ goods_list: [goods({ attr_list: [{ attr_name: '大盒' }] })] }))
+      await placeAndRead(checkout)
+      expect(moves).toEqual(['/pages/order/order'])
+    })
+
     it.each([
       ['was paid or called off from the list', () => settleOrder(21)],
       ['went out a day ago', () => pass(24 * 3_600_000)],
+      ['was not paid in time', () => orders(row({ is_cancel: 1 }))],
     ])('does not speak of an order that %s', async (_, act) => {
       const checkout = await loseAnswer()
       orders(row())
@@ -296,7 +307,7 @@ describe('placing an order', () => {
 
     it.each([
       ['an older order of the same goods', row({ addtime: '2024-05-01 07:40:00' })],
-      ['an order of other goods', row({ goods_list: [{ goods_name: '商品0', num: 1 }] })],
+      ['an order of other goods', row({ goods_list: [goods({ num: 1 })] })],
     ])('is not misled by %s', async (_, other) => {
       const checkout = await loseAnswer()
       orders(other)

@@ -118,7 +118,7 @@ it('goes from the pay button to the order list, also when the pay data got lost 
 it('looks for an order whose answer got lost before it prices anything again', async () => {
   vi.setSystemTime(new Date('2024-05-01T08:00:00+08:00'))
   server.lose(new_submit)
-  const row = { order_id: 21, addtime: '2024-05-01 08:00:01', goods_list: [{ goods_name: '商品0', num: 2 }] }
+  const row = { order_id: 21, addtime: '2024-05-01 08:00:01', goods_list: [{ goods_name: '商品0', attr_list: [], num: 2 }] }
   server.answer(apiTable.order.list, { code: 0, data: { list: [row], page_count: 1 } })
   const { payNow } = useCheckout()
   run(page.show)
