@@ -1,9 +1,10 @@
 import type { Reply } from '@contract/api/endpoint'
+import { unlessDoubtful } from '@/domain/server/doubtfulReplies'
 import { setStorage } from '@/platform/storage'
 
 /** Both cart pages read anew after a change made elsewhere, also when its answer got lost: the server may have acted. */
 export async function changeCart<R extends Reply>(change: Promise<R>): Promise<R> {
-  const reply = await change.catch((failure: unknown) => {
+  const reply = await unlessDoubtful(change).catch((failure: unknown) => {
     markCart()
     throw failure
   })

@@ -5,6 +5,7 @@ import { createLoader } from '@/domain/loading/loader'
 import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
+import { unlessDoubtful } from '@/domain/server/doubtfulReplies'
 import { forAsker } from '@/domain/server/forAsker'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -190,7 +191,7 @@ export function createGarden({ openTasks, harvested }: { openTasks: () => void; 
     garden.rewardOpen = true
   }
 
-  const harvest = (id: number) => getData(apiTable.plant.user_success_herb, 'GET', { id })
+  const harvest = (id: number) => unlessDoubtful(getData(apiTable.plant.user_success_herb, 'GET', { id }))
 
   async function finalPrize(): Promise<void> {
     const { id } = garden

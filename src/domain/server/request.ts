@@ -1,4 +1,5 @@
 import { LOGIN_ENDED, type Endpoint, type Reply } from '@contract/api/endpoint'
+import { PhoneFailure } from '@/platform/failure'
 import { request } from '@/platform/http/request'
 import { hideLoading } from '@/platform/loading'
 import { getStorage, removeStorage, storageInfo } from '@/platform/storage'
@@ -9,18 +10,19 @@ import { ownEntries } from '@/store/ownEntries'
 import { followServerClock } from '@/store/serverClock'
 import { tell } from '@/utils/tell'
 import { idle } from '@/utils/whenIdle'
+import { markAsDoubtful } from './doubtfulReplies'
 import { markAsTold } from './toldFailures'
 
 type Send = <R extends Reply>(url: Endpoint<R>, method: string, data?: object) => Promise<R>
 
 interface RequestLayer {
-  /** Answers whatever the server says, refusals too; rejects only when no answer came. */
+  /** Answers whatever the server says, refusals too; rejects when no answer came, or something else, such as a gateway's error page. */
   getData: Send
   /** Also ends the loading notice when the answer comes. */
   getData_silent: Send
   /** For what is looked up again and again: the next answer mends what this one missed, so a failure is not told. */
   lookUp: Send
-  /** For what nobody waits for: it lets the frame that a tap has begun go first, and keeps the login of now. */
+  /** For what nobody waits for, nor hears of when it fails: it lets the frame that a tap has begun go first, and keeps the login of now. */
   report: Send
 }
 
@@ -34,6 +36,12 @@ const versionQuery = () =>
 /** What every request carries behind its address, also one that cannot go through this layer. */
 export function commonQuery(token = storedToken()) {
   return token ? `${versionQuery()}&access_token=${token}` : versionQuery()
+}
+
+function onlyRecords<Answer extends { status: number; data: unknown }>(answer: Answer) {
+  const { status, data } = answer
+  if (data && typeof data === 'object' && !Array.isArray(data)) return answer
+  throw new PhoneFailure(`request:fail ${status} without a record`)
 }
 
 /** Each layer tells of one failure at a time. */
@@ -53,7 +61,7 @@ export function createRequestLayer(): RequestLayer {
     data: object,
     { endsLoading = false, tells = true, token = storedToken() } = {},
   ) {
-    const { data: reply, date } = await request<R>({
+    const { status, data: reply, date } = await request<R>({
       url: url + commonQuery(token),
       method,
       data,
@@ -61,15 +69,18 @@ export function createRequestLayer(): RequestLayer {
         'Content-type': method.toUpperCase() === 'POST' ? 'application/x-www-form-urlencoded' : 'application/json',
         token,
       },
-    }).catch((failure) => {
-      console.info('失败链接', url + versionQuery())
-      hideLoading()
-      if (tells) void tellFailure()
-      throw markAsTold(failure)
     })
+      .then(onlyRecords)
+      .catch((failure) => {
+        console.info('失败链接', url + versionQuery())
+        hideLoading()
+        if (tells) void tellFailure()
+        throw markAsTold(failure)
+      })
     followServerClock(date)
     if (endsLoading) hideLoading()
-    if (token && reply?.code === LOGIN_ENDED) forgetLogin(token)
+    if (status >= 500 || !('code' in reply)) markAsDoubtful(reply)
+    if (token && reply.code === LOGIN_ENDED) forgetLogin(token)
     return reply
   }
 
@@ -82,7 +93,7 @@ export function createRequestLayer(): RequestLayer {
       const token = storedToken()
       // Once nobody sees the app, it may end at any moment.
       if (!document.hidden) await idle()
-      return send(url, method, data, { token })
+      return send(url, method, data, { tells: false, token })
     },
   }
 }

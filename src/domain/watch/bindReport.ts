@@ -1,4 +1,5 @@
 import { apiTable } from '@/domain/server/apiTable'
+import { isDoubtful } from '@/domain/server/doubtfulReplies'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { getSystemInfo } from '@/platform/systemInfo'
@@ -38,5 +39,6 @@ export async function reportWatchBind({ name, address, mac }: WatchDevice): Prom
   const isBound = reply?.code === 0
   const refusal = reply ? reply.message || '绑定失败，请稍后重试' : '绑定接口异常'
   void showToast({ title: isBound ? '手表绑定成功' : refusal })
-  return isBound ? 'bound' : reply ? 'refused' : 'lost'
+  if (isBound) return 'bound'
+  return reply && !isDoubtful(reply) ? 'refused' : 'lost'
 }

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { getData } from '@/domain/server/request'
 import { hideLoading, showLoading } from '@/platform/loading'
+import { notice } from '@/platform/notice'
 import * as pages from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
 import { waitingNotice } from '@/platform/waiting'
@@ -32,6 +33,9 @@ test('an ended login leads to the login page, and its answer is no lost one', as
   expect(pages.navigateTo).toHaveBeenCalledExactlyOnceWith('/pages/login/login')
   server.lose(url)
   expect(await answerToTap(getData(url, 'POST'))).toBeUndefined()
+  server.answer(url, { msg: '系统异常' })
+  expect(await answerToTap(getData(url, 'POST'))).toBeUndefined()
+  expect(notice.value?.title).toBe('系统异常')
   expect(pages.navigateTo).toHaveBeenCalledOnce()
 })
 

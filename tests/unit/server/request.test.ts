@@ -1,5 +1,6 @@
 import type { Endpoint } from '@contract/api/endpoint'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { isDoubtful } from '@/domain/server/doubtfulReplies'
 import { createRequestLayer } from '@/domain/server/request'
 import { quietToldFailures } from '@/domain/server/toldFailures'
 import { showLoading } from '@/platform/loading'
@@ -41,12 +42,37 @@ test.each([
 test.each([
   ['a refusal', '{"code":1,"msg":"库存不足"}', 200, { code: 1, msg: '库存不足' }],
   ['a broken server that still explains itself', '{"code":500}', 500, { code: 500 }],
-  ['a page instead of a record', '<html>', 502, '<html>'],
-  ['nothing', '', 200, ''],
 ])('hands on %s', async (_, text, status, reply) => {
   server.mockResolvedValue(answer(text, status))
   expect(await createRequestLayer().getData(url, 'GET')).toEqual(reply)
   expect(modals).toHaveLength(0)
+})
+
+test.each([
+  ['a gateway’s page', '<html>', 502],
+  ['an empty body', '', 200],
+  ['null', 'null', 200],
+  ['a list', '[]', 200],
+])('takes %s for a failed request', async (_, text, status) => {
+  server.mockImplementation(async () => answer(text, status))
+  const layer = createRequestLayer()
+  await expect(layer.lookUp(url, 'GET')).rejects.toThrow()
+  await expect(layer.report(url, 'POST')).rejects.toThrow()
+  expect(modals).toHaveLength(0)
+  await expect(layer.getData(url, 'GET')).rejects.toThrow()
+  expect(modals).toHaveLength(1)
+})
+
+test.each([
+  ['{"code":1,"msg":"库存不足"}', 200, false],
+  ['{"code":404}', 404, false],
+  ['{"code":1,"msg":"系统繁忙"}', 500, true],
+  ['{"name":"Exception"}', 200, true],
+])('of %s with status %i it is %s that the server may have acted', async (text, status, isOpen) => {
+  server.mockResolvedValue(answer(text, status))
+  const reply = await createRequestLayer().getData(url, 'POST')
+  expect(reply).toEqual(JSON.parse(text))
+  expect(isDoubtful(reply)).toBe(isOpen)
 })
 
 test.each([

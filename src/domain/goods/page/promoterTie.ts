@@ -1,6 +1,7 @@
 import { watch } from 'vue'
 import { forgetPromotion } from '@/domain/home/promoterBinding'
 import { apiTable } from '@/domain/server/apiTable'
+import { isDoubtful } from '@/domain/server/doubtfulReplies'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin, isLoggedIn } from '@/domain/session/loginGuard'
@@ -12,17 +13,14 @@ import { loginStore } from '@/store/login'
  * another link may win him while the page stands.
  */
 export function createPromoterTie({ mch_id, distribution_flag, distribution_token }: Record<string, string | undefined>) {
-  let reply: Promise<unknown> | undefined
+  let reply: Promise<object> | undefined
 
   async function bindUser() {
     if (!distribution_flag || !isLoggedIn()) return
     const asked = (reply ??= getData(apiTable.distribution.bind_user, 'POST', { mch_id, distribution_flag, distribution_token }))
-    try {
-      await asked
-    } catch (lost) {
-      if (reply === asked) reply = undefined
-      throw lost
-    }
+    const isOpen = await asked.then(isDoubtful, () => true)
+    if (isOpen && reply === asked) reply = undefined
+    await asked
   }
 
   onLoad(() => {
