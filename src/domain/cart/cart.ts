@@ -26,6 +26,8 @@ export interface Cart {
   isPricing: boolean
   /** A list has arrived since the login. */
   data_type: boolean
+  /** When it arrived, by the phone's clock. */
+  toldAt: number
   hasFailed: boolean
   isManage: boolean
   /** Lines whose quantity is being changed. */
@@ -45,6 +47,7 @@ export const createCart = (access_token = '', ownLineFields: Cart['ownLineFields
     calculateInfo: undefined,
     isPricing: false,
     data_type: false,
+    toldAt: 0,
     hasFailed: false,
     isManage: false,
     steppers: new Set<Id>(),
@@ -65,6 +68,7 @@ export function takeCartList(cart: Cart, data: CartList) {
   cart.isPricing = false
   cart.steppers.clear()
   cart.data_type = true
+  cart.toldAt = Date.now()
   if (!linesOf(cart).length) cart.isManage = false
 }
 

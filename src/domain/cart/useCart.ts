@@ -5,6 +5,7 @@ import { onHide, onShow, onUnload } from '@/platform/pages'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { globalData } from '@/store/globalData'
+import { isFresh } from '@/utils/isFresh'
 import { calculatePrice } from './calculatePrice'
 import { createCart, type Cart } from './cart'
 import { loadCart } from './loadCart'
@@ -17,7 +18,7 @@ interface CartPageOptions extends Partial<Pick<Cart, 'ownLineFields'>> {
   refreshAlso?: () => Promise<boolean>
 }
 
-/** The cart of a page: fresh after a login and whenever something was put into it elsewhere. */
+/** The cart of a page: fresh after a login, whenever something was put into it elsewhere, and now and then in case another phone has done so. */
 export function useCart({ refreshAlso, ownLineFields }: CartPageOptions = {}) {
   /** Another one for each login, so that no late answer shows the cart of the user before. */
   const cart = shallowRef(createCart('', ownLineFields))
@@ -65,8 +66,8 @@ export function useCart({ refreshAlso, ownLineFields }: CartPageOptions = {}) {
   onShow(() => {
     readToken()
     marks.addCartFlag = getStorage<number>('ADDCART')
-    const { hasFailed, data_type, calculateInfo } = cart.value
-    if (hasFailed) loadSoon()
+    const { hasFailed, data_type, toldAt, calculateInfo } = cart.value
+    if (hasFailed || (data_type && !isFresh(toldAt))) loadSoon()
     else if (data_type && !calculateInfo) void calculatePrice(cart.value)
   })
   onHide(leave)

@@ -34,7 +34,7 @@ beforeEach(() => {
   return () => vi.useRealTimers()
 })
 
-it('loads after a login and after changes made elsewhere, and not otherwise', async () => {
+it('loads after a login and after changes made elsewhere, which another phone may have made a minute later', async () => {
   const refreshAlso = vi.fn()
   const { cart } = useCart({ refreshAlso })
   await run(page.show)
@@ -50,6 +50,12 @@ it('loads after a login and after changes made elsewhere, and not otherwise', as
   setStorage('ADDCART', Date.now() + 1)
   await run(page.show)
   expect(server.sent(list)).toHaveLength(2)
+
+  cart.value.isManage = true
+  server.answer(list, { code: 0, data: { list: [{ cart_id: 1 }], mch_list: [], calculate: [] } })
+  await vi.advanceTimersByTimeAsync(60_000)
+  await run(page.show)
+  expect([server.sent(list).length, cart.value.isManage]).toEqual([3, true])
   expect(refreshAlso).toHaveBeenCalledOnce()
 })
 
