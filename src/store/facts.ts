@@ -1,4 +1,5 @@
 import { shallowReactive, watch } from 'vue'
+import { isFresh } from '@/utils/isFresh'
 import { loginStore } from './login'
 
 type Id = number | string
@@ -10,8 +11,8 @@ export const thisMoment = () => ++moments
 interface Known<Fact> {
   fact: Fact
   since: number
-  /** What the server has told since the app last had reason to doubt it. */
-  sure: Set<string>
+  /** When the server told what, unless the app has had reason to doubt it since. */
+  toldAt: Map<string, number>
 }
 
 /** What the app knows of many things of one kind, as they are to the present user. */
@@ -30,7 +31,8 @@ export function createFacts<Fact extends object>() {
   function keep(id: Id, fact: Partial<Fact>, since: number) {
     const told = Object.fromEntries(Object.entries(fact).filter(([, value]) => value !== undefined))
     const known = all.get(String(id))
-    all.set(String(id), { fact: { ...known?.fact, ...told } as Fact, since, sure: new Set([...(known?.sure ?? []), ...Object.keys(told)]) })
+    const toldAt = new Map([...(known?.toldAt ?? []), ...Object.keys(told).map((field) => [field, Date.now()] as const)])
+    all.set(String(id), { fact: { ...known?.fact, ...told } as Fact, since, toldAt })
   }
 
   return {
@@ -42,7 +44,7 @@ export function createFacts<Fact extends object>() {
     /** Whatever is still on its way cannot undo this. */
     change: (id: Id, fact: Partial<Fact>) => keep(id, fact, thisMoment()),
     /** A change may or may not have reached the server. */
-    doubt: (id: Id, field: keyof Fact & string) => void all.get(String(id))?.sure.delete(field),
-    isSure: (id: Id, field: keyof Fact & string) => !!all.get(String(id))?.sure.has(field),
+    doubt: (id: Id, field: keyof Fact & string) => void all.get(String(id))?.toldAt.delete(field),
+    isSure: (id: Id, field: keyof Fact & string) => isFresh(all.get(String(id))?.toldAt.get(field) ?? 0),
   }
 }

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { apiTable } from '@/domain/server/apiTable'
 import { askForWorks } from '@/domain/works/askForWorks'
 import { switchLike } from '@/domain/works/marks'
@@ -73,4 +73,15 @@ test('after a lost answer, or for another user, the server is asked before it tu
   loginStore.SET_USER(++user)
   await switchLike(row())
   expect(server.sent(article_like_switch)).toHaveLength(1)
+})
+
+test('a like that the reader has given on another phone meanwhile stays', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const server = fakeServer()
+  await receive(row())
+  vi.setSystemTime(Date.now() + 60_000)
+  server.answer(article_detail, { code: 0, data: { data: row({ is_like: 1, give_num: 6 }) } })
+  await switchLike(row())
+  expect([server.sent(article_like_switch).length, likeOf(row())]).toEqual([0, { isOn: true, count: 6 }])
+  vi.useRealTimers()
 })

@@ -14,6 +14,7 @@ import { countComments, counted, type ToldWork } from '@/domain/works/toldWork'
 import { showToast } from '@/platform/toast'
 import { waitVisibly } from '@/platform/waiting'
 import { loginStore } from '@/store/login'
+import { isFresh } from '@/utils/isFresh'
 import { oneAtATime, oneAtATimeEach } from '@/utils/oneAtATime'
 import { withoutSent } from '@/utils/typedText'
 import type { CommentHabits } from './habits'
@@ -94,25 +95,35 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
 
   const listOf = (thread?: Thread): CommentRecord[] => (thread ? (thread.replyCommentList ?? []) : threads())
 
-  /** By id: the server may have done more than it could tell. */
-  const inDoubt = new Set<number>()
+  const openedAt = Date.now()
+  /** By id: when the server last told whether the reader likes a comment; 0 once it may have done more than it could tell. */
+  const likesToldAt = new Map<number, number>()
 
+  /** Answers whether the server has told how things stand. A comment moves on when others write, and back when they delete. */
   async function lookAt(item: CommentRecord, thread?: Thread) {
     const place = listOf(thread).findIndex(({ id }) => id === item.id)
     const page = Math.floor(place / (thread ? REPLIES : pageSize)) + 1
-    const reply = await (thread ? askForReplies(thread.id, page) : unlessLost(askForPage(page)))
-    const now = reply?.data?.data.find(({ id }) => id === item.id)
-    if (now) Object.assign(item, { like_status: now.like_status, like_num: now.like_num })
-    return !!now
+    let lastPage = Infinity
+    for (const number of [page, page + 1, page - 1].filter((number) => number > 0)) {
+      if (number > lastPage) continue
+      const reply = await (thread ? askForReplies(thread.id, number) : unlessLost(askForPage(number)))
+      if (reply?.code !== 0) return false
+      lastPage = Number(reply.data.last_page)
+      const now = reply.data.data.find(({ id }) => id === item.id)
+      if (!now) continue
+      Object.assign(item, { like_status: now.like_status, like_num: now.like_num })
+      break
+    }
+    likesToldAt.set(item.id, Date.now())
+    return true
   }
 
   const like = oneAtATimeEach(async (id: number, item: CommentRecord, thread?: Thread) => {
     const wanted = item.like_status === 1 ? 2 : 1
-    if (inDoubt.has(id) && !(await waitVisibly(lookAt(item, thread)))) return
-    inDoubt.delete(id)
+    if (!isFresh(likesToldAt.get(id) ?? openedAt) && !(await waitVisibly(lookAt(item, thread)))) return
     if (item.like_status === wanted) return
     const reply = await answerToTap(getData(comment_like_switch, 'GET', { comment_id: id }))
-    if (!reply) inDoubt.add(id)
+    likesToldAt.set(id, reply ? Date.now() : 0)
     if (reply?.code !== 0) return
     item.like_num = counted(item.like_num, wanted === 1 ? 1 : -1)!
     item.like_status = wanted
