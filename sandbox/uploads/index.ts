@@ -22,9 +22,13 @@ const media = slice(() => new Map<string, Medium>())
 
 const nameOf = (address: string) => address.replace(/^\/uploads\//, '')
 
+/** What one user uploads must not run as a page in another's browser. */
+const harmlessType = ({ type }: File) =>
+  /^(image\/(?!svg)|video\/|audio\/)[\w.+-]+(?=;|$)/.exec(type)?.[0] ?? 'application/octet-stream'
+
 function keep(world: World, file: File): string {
   const name = `${world.nextId()}${/\.\w{2,4}$/.exec(file.name)?.[0] ?? ''}`
-  files(world).set(name, file)
+  files(world).set(name, new File([file], name, { type: harmlessType(file), lastModified: file.lastModified }))
   return `/uploads/${name}`
 }
 
@@ -62,9 +66,9 @@ export async function uploadedFile(world: World, name: string, request: Request)
   const file = files(world).get(name)
   if (!file) return undefined
   const headers = new Headers({
-    // What one user uploads must not run as a page in another's browser.
-    'content-type': /^(image\/(?!svg)|video\/|audio\/)/.test(file.type) ? file.type : 'application/octet-stream',
+    'content-type': file.type,
     'x-content-type-options': 'nosniff',
+    'content-security-policy': 'sandbox',
     // The next server gives the same names to other files.
     'cache-control': 'no-cache',
     etag: `"${file.size}-${file.lastModified}"`,

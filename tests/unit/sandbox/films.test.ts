@@ -1,6 +1,6 @@
 import { createSandbox } from '@sandbox/createSandbox'
 import { films } from '@sandbox/films'
-import { keepFilm } from '@sandbox/uploads'
+import { keepFilm, keepUpload } from '@sandbox/uploads'
 import { expect, it } from 'vitest'
 
 const size = { width: 540, height: 960 }
@@ -29,6 +29,12 @@ it.each([
   const { address } = await keepFilm(world, film(), size)
   const reply = await get(address, { range })
   expect([reply.status, reply.headers.get('content-range'), await reply.text()]).toEqual([status, contentRange, text])
+})
+
+it('serves what was uploaded so that no browser runs it', async () => {
+  const { world, get } = browser()
+  const { headers } = await get(keepUpload(world, new File(['<script>'], 'a.png', { type: 'image/png,text/html' })))
+  expect([headers.get('content-type'), headers.get('content-security-policy')]).toEqual(['application/octet-stream', 'sandbox'])
 })
 
 it('mixes no two versions of a film, and answers a question about one without it', async () => {
