@@ -15,3 +15,11 @@ export function mayEnter({ url = '', headers }: Pick<IncomingMessage, 'url' | 'h
   if (origin !== undefined && origin !== `http://${host}`) return false
   return !GUARDED.test(url) || !/^(cross|same)-site$/.test(String(headers['sec-fetch-site']))
 }
+
+const MEGABYTE = 1024 * 1024
+
+/** Text takes many times its size in memory, and too much of it would end the process. No body may hide its size. */
+export function isBearable({ headers }: Pick<IncomingMessage, 'headers'>): boolean {
+  const most = headers['content-type']?.startsWith('multipart/form-data') ? 1024 * MEGABYTE : 16 * MEGABYTE
+  return !headers['transfer-encoding'] && Number(headers['content-length'] ?? 0) <= most
+}

@@ -3,7 +3,7 @@ import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import type { Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import type { Sandbox } from './createSandbox'
-import { mayEnter } from './door'
+import { isBearable, mayEnter } from './door'
 import { DroppedConnection } from './endpoints'
 import { takeUpgrades } from './takeUpgrades'
 
@@ -19,6 +19,7 @@ export function listen(
         hostname: '127.0.0.1',
         async fetch(request, { incoming, outgoing }) {
           if (!mayEnter(incoming)) return new Response('The sandbox is for the app at its own address.', { status: 403 })
+          if (!isBearable(incoming)) return new Response('The sandbox takes no such amount.', { status: 413 })
           try {
             return await sandbox.fetch(request)
           } catch (error) {

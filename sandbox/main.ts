@@ -17,3 +17,6 @@ const sandbox = createSandbox({
 orderBook(sandbox.world)
 if (values.dist) serveApp(sandbox.app, values.dist)
 await listen(sandbox, Number(values.port))
+
+// All that has happened since the start lives in this process, so that no fault of a moment may end it.
+process.on('uncaughtException', (error) => console.error('[sandbox]', error))

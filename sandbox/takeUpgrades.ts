@@ -11,8 +11,8 @@ export function takeUpgrades(server: Server, { connect }: Pick<Sandbox, 'connect
   const sockets = new WebSocketServer({ noServer: true, maxPayload: LONGEST_FRAME })
   server.on('upgrade', async (request, connection, head) => {
     connection.on('error', () => connection.destroy())
-    const { pathname } = new URL(request.url ?? '/', 'http://sandbox')
-    const join = mayEnter(request) ? await connect(pathname) : undefined
+    const [path] = (request.url ?? '').split('?')
+    const join = mayEnter(request) ? await connect(path) : undefined
     if (!join) return connection.destroy()
     sockets.handleUpgrade(request, connection, head, (socket) => join(peerOf(socket)))
   })

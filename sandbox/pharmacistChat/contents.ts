@@ -70,7 +70,8 @@ function pictures(world: World, sent: unknown[]) {
 
 function testCards(sent: unknown[]): TestCard[] {
   const { main_symptom = '', primary_symptom = '', symptom = '' } = (sent[0] ?? {}) as Partial<TestCard>
-  return symptom ? [{ main_symptom, primary_symptom, symptom }] : refuse('自测结果有误')
+  const isText = [main_symptom, primary_symptom, symptom].every((text) => typeof text === 'string')
+  return isText && symptom ? [{ main_symptom, primary_symptom, symptom }] : refuse('自测结果有误')
 }
 
 function goodsCards(world: World, id: number) {

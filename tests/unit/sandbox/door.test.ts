@@ -28,6 +28,7 @@ it.each<[who: string, status: number, path: string, headers: OutgoingHttpHeaders
   ['a link to a request', 403, '/api/default/store', { ...here, 'sec-fetch-site': 'cross-site' }],
   ['a link that hides one', 403, '/%61pi/default/store', { ...here, 'sec-fetch-site': 'cross-site' }],
   ['a link to a page', 200, '/site/', { ...here, 'sec-fetch-site': 'cross-site', 'sec-fetch-mode': 'navigate' }],
+  ['more text than it can bear', 413, '/api/default/store', { ...here, 'content-length': 20e6 }, 'POST'],
 ])('answers %s with %i', async (_, status, path, headers, method) => {
   expect(await statusOf(path, headers, method)).toBe(status)
 })

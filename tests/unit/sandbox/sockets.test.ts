@@ -22,5 +22,6 @@ it('lets only the app open a socket, and ends open ones with the server', async 
   expect(await call(`${address}/wss`, url)).toBe('heard hello')
   expect(await call(`${address}/wss`, 'https://elsewhere.example')).toBe('nobody')
   expect(await call(`${address}/other`, url)).toBe('nobody')
+  expect(await call(`${address}//`, url)).toBe('nobody')
   await close()
 })
