@@ -3,6 +3,7 @@ import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { showToast } from '@/platform/toast'
+import { sameId } from '@/utils/sameId'
 import type { Checkout } from './checkout'
 import { updatePrice } from './price'
 
@@ -11,7 +12,7 @@ const USABLE = 0
 /** Newest first, split by whether they can pay. */
 export function consumerCards({ boundCards, data }: Checkout) {
   const known = data?.consumer_card ?? []
-  const bound = boundCards.filter((card) => !known.some((other) => other.id === card.id))
+  const bound = boundCards.filter((card) => !known.some((other) => sameId(other.id, card.id)))
   const cards = [...bound, ...known]
   const isUsable = (card: ConsumerCard) => Number(card.status) === USABLE
   return { usable: cards.filter(isUsable), unusable: cards.filter((card) => !isUsable(card)) }
@@ -26,7 +27,7 @@ export async function expenseCardBind(checkout: Checkout, account: string, passw
   const reply = await answerToTap(getData(apiTable.user.exchange_consume_card, 'POST', fields))
   if (reply?.code === 1) void showToast({ title: reply.msg ?? '' })
   if (reply?.code !== 0) return false
-  checkout.boundCards = [reply.data, ...checkout.boundCards.filter(({ id }) => id !== reply.data.id)]
+  checkout.boundCards = [reply.data, ...checkout.boundCards.filter(({ id }) => !sameId(id, reply.data.id))]
   checkout.check_expense_card = reply.data
   void showToast({ title: '绑定成功' })
   updatePrice(checkout)

@@ -20,7 +20,7 @@ export function useApplication() {
   const page = usePage()
   const application = createLoader({
     ask: () => getData(apiTable.share.check, 'GET'),
-    read: ({ data }) => (data?.status === undefined ? undefined : data),
+    read: ({ data }) => (data?.status === undefined ? undefined : { ...data, status: Number(data.status) }),
     onRecord: ({ status }) => void (status === ACCEPTED && enter()),
   })
   onShow(() => void application.load())

@@ -13,7 +13,8 @@ const WIDEST = 340
 const TALLEST = 400
 
 /** A room's cover on its card, in rpx; only one as wide as the card has its round corners. */
-export function fitRoomCover({ width, height }: Pick<LiveRoom, 'width' | 'height'>) {
+export function fitRoomCover(room: Pick<LiveRoom, 'width' | 'height'>) {
+  const [width, height] = [Number(room.width), Number(room.height)]
   const isWide = width >= WIDEST
   const tall = isWide ? (height * 360) / width : height
   if (tall >= TALLEST) return { width: (width * TALLEST) / height, height: TALLEST }

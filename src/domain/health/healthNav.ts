@@ -9,8 +9,10 @@ export const SQUARE = 100
 /** From this version on, the latest works have no tab of their own. */
 const WITHOUT_LATEST = '2.0.9'
 
-export const shownNavs = (navs: HealthNav[], appVersion = getSystemInfo().appVersion) =>
-  compareVersion(appVersion, WITHOUT_LATEST) < 0 ? navs : navs.filter(({ id }) => id !== LATEST)
+export function shownNavs(told: HealthNav[], appVersion = getSystemInfo().appVersion) {
+  const navs = told.map((nav) => ({ ...nav, id: Number(nav.id) }))
+  return compareVersion(appVersion, WITHOUT_LATEST) < 0 ? navs : navs.filter(({ id }) => id !== LATEST)
+}
 
 /** The latest works, else the first ordinary ones; the server lists them after the special feeds. */
 export function firstNav(navs: HealthNav[]) {

@@ -13,7 +13,7 @@ export function createOrderTicker() {
 
   async function start() {
     const reply = await unlessLost(getData_silent(apiTable.default.roll_order, 'GET'))
-    if (!isStopped && reply?.code === 0 && reply.data.order?.length) run(reply.data.order, (reply.data.order_time || 3) * 1000)
+    if (!isStopped && reply?.code === 0 && reply.data.order?.length) run(reply.data.order, (Number(reply.data.order_time) || 3) * 1000)
   }
 
   function run(orders: { nickname: string }[], pause: number, index = 0) {

@@ -6,6 +6,7 @@ import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { loginStore } from '@/store/login'
+import { isSet } from '@/utils/flags'
 
 /** What a shared link says of who shared it. */
 export interface Promotion {
@@ -37,7 +38,7 @@ export function createPromoterBinding(onBound: () => void) {
     if (!waiting?.distributionInfo.distribution_flag || !clickLogin()) return
     const reply = await unlessLost(getData(apiTable.national_distribution.check_promoter, 'GET'))
     if (!reply || !waiting || !clickLogin()) return
-    if (reply.code === 0 && reply.data.is_pop) state.showRemindModal = true
+    if (reply.code === 0 && isSet(reply.data.is_pop)) state.showRemindModal = true
     else await bind()
   }
 

@@ -4,6 +4,7 @@ import { storedUser } from '@/domain/session/user'
 import { getClipboard, setClipboard } from '@/platform/clipboard'
 import { buildLink, navigateTo, topPage } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
+import { sameId } from '@/utils/sameId'
 import { whenEntered } from './entry'
 
 /** Follows an invitation to the herb garden that the user has copied from a friend's message. */
@@ -19,7 +20,7 @@ async function readClipboard() {
   const inviter = inviterIn(text)
   if (inviter === undefined) return
   setStorage('inviter', inviter)
-  if (Number(inviter) === storedUser()?.id) return
+  if (sameId(inviter, storedUser()?.id)) return
   const isThere = topPage()?.route === GARDEN
   if (isThere || (await navigateTo(buildLink(`/${GARDEN}`, { inviter }), { waits: true })).ok) await setClipboard('', { quiet: true })
 }

@@ -8,6 +8,7 @@ import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { sameId } from '@/utils/sameId'
 
 export const statusText = (status: number) => ['未开始', '直播中', '已结束'][status] ?? ''
 
@@ -16,8 +17,8 @@ const ENDED = 2
 /** An anchor gets to the desk behind his room or to what became of it, everybody else to the room, if somebody is there. */
 export const enterRoom = oneAtATime(async ({ id, anchor_id, status }: AnchorRoom) => {
   if (!clickLogin()) return
-  if (anchor_id === loginStore.userId) {
-    const page = status === ENDED ? '/pages/live/afterLive/afterLive' : '/pages/live/live_room'
+  if (sameId(anchor_id, loginStore.userId)) {
+    const page = Number(status) === ENDED ? '/pages/live/afterLive/afterLive' : '/pages/live/live_room'
     return void navigateTo(buildLink(page, { room_id: id }))
   }
   const reply = await answerToTap(getData(apiTable.applive.click_room, 'POST', { room_id: id }), { leadsOn: true })

@@ -6,6 +6,7 @@ import { useLinePayment } from '@/domain/payment/useLinePayment'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { buildLink, redirectTo } from '@/platform/pages'
+import { sameId } from '@/utils/sameId'
 
 /** The paid memberships, and the purchase of one. */
 export function useMemberships() {
@@ -26,7 +27,7 @@ export function useMemberships() {
     // Paid from the balance, it may be the user's already.
     async outdated() {
       await offer.load()
-      if (!offer.record?.list.find(({ id }) => id === wanted.value?.id)?.price) payment.showPopup = false
+      if (!offer.record?.list.find(({ id }) => sameId(id, wanted.value?.id))?.price) payment.showPopup = false
     },
   })
   usePullToRefresh(offer.load)

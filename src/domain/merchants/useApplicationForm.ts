@@ -10,6 +10,7 @@ import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
 import { keepMerchantDraft, merchantDraft } from '@/store/merchantDrafts'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { sameId } from '@/utils/sameId'
 import { tell } from '@/utils/tell'
 import { applicationFields, emptyForm, type ApplicationForm } from './applicationForm'
 import { applicationProblem } from './applicationProblem'
@@ -51,7 +52,7 @@ export function useApplicationForm(mch_type: string, onSent: () => void) {
     onRecord: ([first]) => void (form.shopClass ||= first?.id ?? ''),
   })
   const level = computed({
-    get: () => levels.record?.findIndex(({ id }) => id === form.shopClass),
+    get: () => levels.record?.findIndex(({ id }) => sameId(id, form.shopClass)),
     set: (place) => void (form.shopClass = levels.record?.[place ?? 0]?.id ?? ''),
   })
 

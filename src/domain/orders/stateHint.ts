@@ -8,8 +8,9 @@ import { awaitsPayment, awaitsRefund } from './orderState'
 
 /** By the phone's own clock, in ms; nothing for orders that can wait, or need not be paid any more. */
 export function payDeadline({ addtime, timeout_time, ...order }: OrderRecord) {
-  if (!timeout_time || !canPay(order)) return undefined
-  return phoneTime(shopTime(addtime) + timeout_time * 1000)
+  const seconds = Number(timeout_time ?? 0)
+  if (!seconds || !canPay(order)) return undefined
+  return phoneTime(shopTime(addtime) + seconds * 1000)
 }
 
 /** What happens next. */

@@ -19,6 +19,7 @@ import { offerToPages, onShow, redirectTo, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { recordIn } from '@/utils/recordIn'
+import { sameId } from '@/utils/sameId'
 import { staysFor } from '@/utils/staysFor'
 import { tell } from '@/utils/tell'
 import { askPaidAt } from './askPaidAt'
@@ -81,7 +82,7 @@ export function usePointsOrder() {
     return {
       offline_name: typed.offline_name ?? (address ? address.name : undefined),
       offline_mobile: typed.offline_mobile ?? (address ? address.mobile : undefined),
-      shop: shop_list.find(({ id }) => id === typed.shop?.id) ?? (shop || undefined),
+      shop: shop_list.find(({ id }) => sameId(id, typed.shop?.id)) ?? (shop || undefined),
     }
   })
   const isPickup = computed(() => {

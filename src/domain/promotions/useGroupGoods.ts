@@ -10,6 +10,7 @@ import { getData } from '@/domain/server/request'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { usePageTracking } from '@/domain/tracking/usePageTracking'
 import { navigateTo, onShow, usePage } from '@/platform/pages'
+import { sameId } from '@/utils/sameId'
 import { linkedGoods } from './linkedGoods'
 import { confirmPurchaseLink } from './purchase'
 import { useOfferPage } from './useOfferPage'
@@ -58,7 +59,7 @@ export function useGroupGoods() {
     }
     if (!goods || isAsking()) return { ONLY_BUY: {}, GROUP_BUY: {} }
     const { num, single_num = num, single_price, group_price, attr_group_num } = goods
-    const size = attr_group_num?.attr_list.find(({ id }) => id === state.group_checked_id)
+    const size = attr_group_num?.attr_list.find(({ id }) => sameId(id, state.group_checked_id))
     return { ONLY_BUY: { num: single_num, price: single_price }, GROUP_BUY: { num, price: size?.price ?? group_price } }
   })
 

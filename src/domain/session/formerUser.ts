@@ -1,5 +1,6 @@
 import { getStorage, removeStorage, setStorage, storageInfo } from '@/platform/storage'
 import { ownEntries } from '@/store/ownEntries'
+import { sameId } from '@/utils/sameId'
 import { storedUser } from './user'
 
 /** Who has left the app, and under which keys the phone still keeps something of his. */
@@ -44,5 +45,5 @@ export function removeTracesOfOthers(id: number) {
   if (present) rememberFormerUser(present.id)
   const former = getStorage<FormerUser>(FORMER_USER)
   removeStorage(FORMER_USER)
-  if (former && former.id !== id) former.keys.forEach(removeStorage)
+  if (former && !sameId(former.id, id)) former.keys.forEach(removeStorage)
 }

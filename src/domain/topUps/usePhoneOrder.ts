@@ -14,6 +14,7 @@ import { buildLink, onLoad, onShow, redirectTo, usePage } from '@/platform/pages
 import { removeStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
+import { sameId } from '@/utils/sameId'
 import { noMultipleClicks } from '@/utils/tapGuard'
 import { preselectPayType } from './preselectPayType'
 import { topUpState } from './topUpState'
@@ -58,7 +59,7 @@ export function usePhoneOrder(tellToWait: () => void) {
   const coupon_list = computed(() => coupons.record?.list ?? [])
 
   const chosen = computed(() =>
-    coupon_list.value.find((coupon) => coupon.user_coupon_id === state.couponId && isSet(coupon.is_available)),
+    coupon_list.value.find((coupon) => sameId(coupon.user_coupon_id, state.couponId) && isSet(coupon.is_available)),
   )
   const sub_price = computed(() => chosen.value?.sub_price ?? preview.record?.item.sub_price ?? 0)
   const price = computed(() => preview.record && topUpPrice(preview.record.item, sub_price.value))

@@ -12,6 +12,7 @@ import { navigateTo, onHide, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { sameId } from '@/utils/sameId'
 
 /** The server's number for rewards of this kind. */
 const BROWSING = 13
@@ -44,7 +45,7 @@ export function useBrowseReward() {
     const before = state.page_view
     state.page_view = isReward(page_view) ? page_view : undefined
     if (!state.page_view) return clock.stop()
-    if (isAfresh || state.page_view.id !== before?.id) begin()
+    if (isAfresh || !sameId(state.page_view.id, before?.id)) begin()
     run()
   }
 
@@ -69,7 +70,7 @@ export function useBrowseReward() {
     const reply = await forAsker(unlessLost(request))
     // An ended login is like a lost request: it is sent again for whoever logs in, which the page then offers.
     if (!loginStore.userId) state.finish = false
-    if (!reply || !loginStore.userId || page_view.id !== state.page_view?.id) return
+    if (!reply || !loginStore.userId || !sameId(page_view.id, state.page_view?.id)) return
     isAnswered = true
     if (reply.code === 0) state.maskShow = true
     else void showToast({ title: reply.msg ?? '' })

@@ -44,7 +44,7 @@ export function createDraw(activity: Activity, windows: Windows, spinTo: (slice:
     if (isLeft || openDraw(activity_id) !== draw_id) return
     closeDraw(activity_id)
     windows.winningData = { ...prize_info, num: lottery_info.number, winning_id, user_red_info }
-    if (prize_info.type === NO_PRIZE) windows.isMiss = true
+    if (Number(prize_info.type) === NO_PRIZE) windows.isMiss = true
     else windows.isWin = true
   })
 

@@ -23,7 +23,7 @@ onEvent<{ id: number; type: AttentionType }>(UPDATE, ({ id, type }) => relations
 
 /** `told` is what the record says that names the author. */
 export const relationTo = (authorId: number, told: AttentionType = 4): AttentionType =>
-  relations.of(authorId)?.type ?? told
+  Number(relations.of(authorId)?.type ?? told) as AttentionType
 
 export const isFollowed = (type: AttentionType) => [1, 2].includes(Number(type))
 

@@ -21,8 +21,8 @@ export interface ToldWork {
 
 const flagIn = (flag: number | string | undefined) => (flag === undefined ? undefined : isSet(flag))
 
-const likeIn = (work: ToldWork): Mark => ({ isOn: flagIn(work.is_like ?? work.is_give), count: work.give_num })
-const collectIn = (work: ToldWork): Mark => ({ isOn: flagIn(work.is_collect), count: work.collection_num })
+const likeIn = (work: ToldWork): Mark => ({ isOn: flagIn(work.is_like ?? work.is_give), count: counted(work.give_num, 0) })
+const collectIn = (work: ToldWork): Mark => ({ isOn: flagIn(work.is_collect), count: counted(work.collection_num, 0) })
 
 export function learnWorks(works: ToldWork[], asked: number) {
   for (const work of works) {
@@ -41,7 +41,7 @@ export const articleBack = (work: ToldWork) => learnWorks([work], thisMoment())
 /** How a work stands now, whenever the list came that holds it. */
 export const likeOf = (work: ToldWork): Mark => ({ ...likeIn(work), ...likes.of(work.id) })
 export const collectOf = (work: ToldWork): Mark => ({ ...collectIn(work), ...collects.of(work.id) })
-export const commentsOf = (work: ToldWork): Amount => comments.of(work.id)?.count ?? work.comment_num ?? 0
+export const commentsOf = (work: ToldWork): Amount => counted(comments.of(work.id)?.count ?? work.comment_num, 0) ?? 0
 
 /** A record with all that its reader and others have changed since it came. */
 export function asLeft<Work extends ToldWork>(work: Work): Work {
@@ -58,8 +58,9 @@ export function asLeft<Work extends ToldWork>(work: Work): Work {
   }
 }
 
-/** Large counts come as text, and stay as they are. */
-export const counted = (count: Amount | undefined, by: number) => (typeof count === 'number' ? Math.max(0, count + by) : count)
+/** Large counts come in words, such as 1.2万, and stay as they are. */
+export const counted = (count: Amount | undefined, by: number) =>
+  Number.isNaN(Number(count)) ? count : Math.max(0, Number(count) + by)
 
 export const countComments = (work: ToldWork, by: number) =>
   comments.change(work.id, { count: counted(commentsOf(work), by) })

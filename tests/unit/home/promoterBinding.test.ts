@@ -22,7 +22,7 @@ test('a visitor is bound once as soon as he has logged in, wherever he does so',
   expect(server.sent(bind_user)).toEqual([])
 
   setStorage('ACCESS_TOKEN', 'T1')
-  server.answer(check_promoter, { code: 0, data: { is_pop: 0 } })
+  server.answer(check_promoter, { code: 0, data: { is_pop: '0' } })
   loginStore.SET_USER(1001)
   await vi.waitFor(() => expect(onBound).toHaveBeenCalledOnce())
   await binding.begin(promotion)

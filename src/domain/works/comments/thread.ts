@@ -3,6 +3,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { waitVisibly } from '@/platform/waiting'
+import { counted } from '../toldWork'
 
 /** A comment with what is shown under it. */
 export interface Thread extends CommentRecord {
@@ -56,12 +57,12 @@ export function fold(thread: Thread) {
 export function addReply(thread: Thread, reply: CommentRecord) {
   if (!thread.replyCommentList?.length) thread.replyCommentPage = 0
   thread.replyCommentList = [reply, ...(thread.replyCommentList ?? [])]
-  if (typeof thread.reply_count === 'number') thread.reply_count++
+  thread.reply_count = counted(thread.reply_count, 1)
 }
 
 /** With the last one that was loaded gone, the thread offers whatever else it has from the start. */
 export function dropReply(thread: Thread, id: number) {
   thread.replyCommentList = thread.replyCommentList?.filter((reply) => reply.id !== id)
-  if (typeof thread.reply_count === 'number') thread.reply_count--
+  thread.reply_count = counted(thread.reply_count, -1)
   if (!thread.replyCommentList?.length) fold(thread)
 }

@@ -14,8 +14,10 @@ import { countComments, counted, type ToldWork } from '@/domain/works/toldWork'
 import { showToast } from '@/platform/toast'
 import { waitVisibly } from '@/platform/waiting'
 import { loginStore } from '@/store/login'
+import { isSet } from '@/utils/flags'
 import { isFresh } from '@/utils/isFresh'
 import { oneAtATime, oneAtATimeEach } from '@/utils/oneAtATime'
+import { sameId } from '@/utils/sameId'
 import { withoutSent } from '@/utils/typedText'
 import type { CommentHabits } from './habits'
 import { addReply, askForReplies, dropReply, REPLIES, type Thread } from './thread'
@@ -56,7 +58,7 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
   async function findPosted(content: string, thread: Thread | undefined) {
     const known = new Set((thread ? (thread.replyCommentList ?? []) : threads()).map(({ id }) => id))
     const isIt = (row: CommentRecord) =>
-      row.user_id === loginStore.userId && row.content.trim() === content.trim() && !known.has(row.id)
+      sameId(row.user_id, loginStore.userId) && row.content.trim() === content.trim() && !known.has(row.id)
     const first = await answerToTap(thread ? askForReplies(thread.id, 1) : askForPage(1))
     if (first?.code !== 0) return 'unknown'
     const { last_page, data } = first.data
@@ -119,9 +121,9 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
   }
 
   const like = oneAtATimeEach(async (id: number, item: CommentRecord, thread?: Thread) => {
-    const wanted = item.like_status === 1 ? 2 : 1
+    const wanted = isSet(item.like_status) ? 2 : 1
     if (!isFresh(likesToldAt.get(id) ?? openedAt) && !(await waitVisibly(lookAt(item, thread)))) return
-    if (item.like_status === wanted) return
+    if (Number(item.like_status) === wanted) return
     const reply = await answerToTap(getData(comment_like_switch, 'GET', { comment_id: id }))
     likesToldAt.set(id, reply ? Date.now() : 0)
     if (reply?.code !== 0) return
