@@ -1,39 +1,39 @@
+import { reactive } from 'vue'
 import { phone } from './simulator/phone'
 
 export function hideKeyboard() {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
 }
 
+export const keyboard = reactive({
+  isUp: false,
+  /** In px. A browser that has moved the page up to the field has less of it covered, or nothing. */
+  covers: 0,
+  /** How far the simulated phone has moved the page up to the field, in px. */
+  lift: 0,
+})
+
 /** What the simulated keyboard covers, above the system's own strip at the bottom. */
 export const SIMULATED_HEIGHT = 260
 
-const isTextField = (element: Element | null) =>
-  element instanceof HTMLTextAreaElement ||
-  (element instanceof HTMLInputElement && !/^(button|checkbox|file|radio|range|submit)$/.test(element.type))
-
-function keyboardHeight() {
-  if (phone.softKeyboard) return isTextField(document.activeElement) ? SIMULATED_HEIGHT + phone.safeBottom : 0
-  const { visualViewport } = window
-  return visualViewport ? Math.round(window.innerHeight - visualViewport.height * visualViewport.scale) : 0
+function follow(height: number, moved = 0) {
+  keyboard.isUp = height > 0
+  keyboard.covers = Math.max(0, height - moved)
+  if (!height) keyboard.lift = 0
 }
 
-/** Tells the height in px whenever it changes; 0 when the keyboard has gone. */
-export function onKeyboardHeight(listener: (height: number) => void) {
-  let known = 0
-  function compare() {
-    const height = keyboardHeight()
-    if (height === known) return
-    known = height
-    listener(height)
-  }
-  // A real keyboard resizes the window. The field that takes the focus has it only after the one that loses it has been told.
-  const follow = () => phone.softKeyboard && setTimeout(compare)
-  document.addEventListener('focusin', follow)
-  document.addEventListener('focusout', follow)
-  window.visualViewport?.addEventListener('resize', compare)
-  return () => {
-    document.removeEventListener('focusin', follow)
-    document.removeEventListener('focusout', follow)
-    window.visualViewport?.removeEventListener('resize', compare)
-  }
+// The field that takes the focus has it only after the one that loses it has been told.
+const followFocus = () =>
+  phone.softKeyboard && setTimeout(() => follow(document.activeElement?.matches(':read-write') ? SIMULATED_HEIGHT + phone.safeBottom : 0))
+document.addEventListener('focusin', followFocus)
+document.addEventListener('focusout', followFocus)
+
+// A real keyboard resizes the window.
+const { visualViewport } = window
+function followWindow() {
+  if (phone.softKeyboard || !visualViewport) return
+  const { height, scale, offsetTop } = visualViewport
+  follow(Math.round(window.innerHeight - height * scale), Math.round(offsetTop))
 }
+visualViewport?.addEventListener('resize', followWindow)
+visualViewport?.addEventListener('scroll', followWindow)

@@ -47,6 +47,8 @@ export class Page {
   /** Covered pages keep state and scroll position but are neither laid out nor painted. */
   readonly covered = ref(false)
   readonly motion = ref<'slide' | 'none'>('none')
+  /** Stands above the keyboard as a whole, where others move up to the field at most. */
+  readonly shrinks: Ref<boolean>
   scroller: HTMLElement | null = null
   shown = false
   /** The link of the page whose place this one took. */
@@ -69,6 +71,7 @@ export class Page {
       background: entry.window?.navigationBarBackgroundColor ?? '#ffffff',
     })
     this.pull = reactive({ enabled: !!entry.pullDown && entry.window?.refreshSupport !== false, refreshing: false })
+    this.shrinks = ref(entry.window?.softinputMode === 'adjustResize')
   }
 
   get route() {

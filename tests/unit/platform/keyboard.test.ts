@@ -1,0 +1,15 @@
+import { expect, it, vi } from 'vitest'
+
+it('covers nothing of a page that the browser has moved up to the field', async () => {
+  const viewport = Object.assign(new EventTarget(), { height: 800, scale: 1, offsetTop: 0 })
+  vi.stubGlobal('visualViewport', viewport)
+  vi.stubGlobal('innerHeight', 800)
+  const { keyboard } = await import('@/platform/keyboard')
+
+  viewport.height = 500
+  viewport.dispatchEvent(new Event('resize'))
+  expect(keyboard).toMatchObject({ isUp: true, covers: 300 })
+  viewport.offsetTop = 300
+  viewport.dispatchEvent(new Event('scroll'))
+  expect(keyboard).toMatchObject({ isUp: true, covers: 0 })
+})
