@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test'
-import { browserArguments, findBrowser, phoneWindow } from './scripts/support/browser.mjs'
+import { launchOptions, phoneWindow } from './scripts/support/browser.mjs'
 
 export default defineConfig({
   testDir: 'tests/journeys',
@@ -13,7 +13,7 @@ export default defineConfig({
   reporter: 'list',
   use: {
     ...phoneWindow,
-    launchOptions: { executablePath: findBrowser(), args: browserArguments },
+    launchOptions,
     screenshot: 'only-on-failure',
   },
 })

@@ -6,7 +6,7 @@ import { join } from 'node:path'
 import { parseArgs } from 'node:util'
 import { chromium } from '@playwright/test'
 import { tsImport } from 'tsx/esm/api'
-import { browserArguments, findBrowser } from './support/browser.mjs'
+import { launchOptions } from './support/browser.mjs'
 
 const USAGE = `node scripts/films.mjs [NAME…] [--look FOLDER]
 
@@ -34,7 +34,7 @@ const [{ reels }, { play }] = await Promise.all([
 ])
 
 const work = mkdtempSync(join(tmpdir(), 'films-'))
-const browser = await chromium.launch({ executablePath: findBrowser(), args: browserArguments })
+const browser = await chromium.launch(launchOptions)
 
 /** Runs ffmpeg on what `feed` writes. */
 async function ffmpeg(

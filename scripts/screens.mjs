@@ -1,7 +1,7 @@
 import { chromium } from '@playwright/test'
 import { tsImport } from 'tsx/esm/api'
 import { parseArgs } from 'node:util'
-import { browserArguments, findBrowser, phoneWindow } from './support/browser.mjs'
+import { launchOptions, phoneWindow } from './support/browser.mjs'
 import { startFromSources } from './support/server.mjs'
 
 const USAGE = `node scripts/screens.mjs LINK PICTURE.png [options]
@@ -46,7 +46,7 @@ const [{ launchApp }, server, browser] = await Promise.all([
   tsImport('./support/launch.ts', import.meta.url),
   // Several may run at the same moment.
   values.base ? undefined : startFromSources({ port: 10_000 + (process.pid % 10_000), quiet: true }),
-  chromium.launch({ executablePath: findBrowser(), args: browserArguments }),
+  chromium.launch(launchOptions),
 ])
 try {
   const desk = { viewport: { width: 1280, height: 900 } }

@@ -1,5 +1,5 @@
 import { chromium } from '@playwright/test'
-import { browserArguments, findBrowser, phoneWindow } from '../support/browser.mjs'
+import { launchOptions, phoneWindow } from '../support/browser.mjs'
 
 /** @typedef {import('@playwright/test').Page} Page */
 /**
@@ -11,7 +11,7 @@ export const SLOWED = 4
 /** In ms. */
 const REST = 400
 
-export const browser = await chromium.launch({ executablePath: findBrowser(), args: browserArguments })
+export const browser = await chromium.launch(launchOptions)
 
 /** @type {WeakMap<Page, import('@playwright/test').CDPSession>} */
 const sessions = new WeakMap()

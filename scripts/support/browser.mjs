@@ -21,14 +21,19 @@ export function findBrowser() {
   return NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find(isProgram)
 }
 
-/** Without these the browser keeps calling its maker's hosts. */
-export const browserArguments = [
-  '--disable-quic',
-  '--no-first-run',
-  '--disable-background-networking',
-  '--disable-component-update',
-  '--disable-sync',
-]
+export const launchOptions = {
+  executablePath: findBrowser(),
+  // Without these the browser keeps calling its maker's hosts.
+  args: [
+    '--disable-quic',
+    '--no-first-run',
+    '--disable-background-networking',
+    '--disable-component-update',
+    '--disable-sync',
+  ],
+  // The desk shows what they do to the phone in it.
+  ignoreDefaultArgs: ['--hide-scrollbars'],
+}
 
 /** A phone as the browser plays it. */
 export const phoneWindow = {
