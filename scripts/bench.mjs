@@ -93,6 +93,11 @@ const [wanted] = process.argv.slice(2)
 const chosen = wanted
   ? [...visits, ...furtherVisits].filter(({ lines }) => lines.some(([, what]) => what.includes(wanted)))
   : visits
+if (!chosen.length) {
+  const names = [...visits, ...furtherVisits].flatMap(({ lines }) => lines.map(([, what]) => what))
+  console.error(`Nothing here has "${wanted}" in its name:\n\n${names.join('\n')}`)
+  process.exit(1)
+}
 
 await buildApp()
 const app = await startApp()

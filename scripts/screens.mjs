@@ -26,12 +26,13 @@ const { values, positionals } = parseArgs({
     full: { type: 'boolean' },
     wide: { type: 'boolean' },
     base: { type: 'string' },
+    help: { type: 'boolean' },
   },
 })
 const [link, picture] = positionals
-if (!picture) {
+if (values.help || !picture) {
   console.log(USAGE)
-  process.exit(1)
+  process.exit(values.help ? 0 : 1)
 }
 
 /** Pages scroll inside a frame of their own, so the window grows until nothing is left to scroll. */
