@@ -10,6 +10,7 @@ export async function setClipboard(text: string, { quiet = false } = {}) {
   if (!quiet) await showToast({ title: '内容已复制' })
 }
 
-function copyForOtherPrograms(text: string) {
+/** The computer around the phone pastes from its own. */
+export function copyForOtherPrograms(text: string) {
   navigator.clipboard?.writeText(text).catch(() => {})
 }
