@@ -18,6 +18,14 @@ export interface Act {
 
 export const act = (name: string, title: string, run: Act['run']): Act => ({ name, title, run })
 
+/** For the desk: how a switch stands, and the act that turns it over. */
+export const switchFor = ({ name, title }: Act, isOn: boolean) => ({
+  title,
+  isOn,
+  act: name,
+  fields: { on: isOn ? '0' : '1' },
+})
+
 interface FaultOptions {
   once?: boolean
 }

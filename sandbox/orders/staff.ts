@@ -3,8 +3,8 @@ import { setStock } from '../catalogue/shelves'
 import { setEpidemicRule, type EpidemicRule } from '../checkout/epidemicRule'
 import { lastPreview } from '../checkout/preview'
 import { endCoupons } from '../coupons/spending'
-import { act } from '../levers'
-import { AGGREGATED, payChannels } from '../payments/channels'
+import { act, switchFor } from '../levers'
+import { aggregatePayments, isAggregated } from '../payments/channels'
 import { endReductions, runningReductions } from '../pricing/reductions'
 import { bargainsAtDesk } from '../promotions/bargains/friends'
 import { refuse } from '../serve'
@@ -17,16 +17,19 @@ import { subjectOf, type Order } from './order'
 import { stateText } from './orderFlags'
 import { isWheelTurning, turnWheel } from './wheelChances'
 
+/** Of the orders that nothing can be done with. */
 const SHOWN = 8
 
 const orderNamed = (world: World, id: string) => orderBook(world).get(Number(id)) ?? refuse(`No order has the id ${id}`)
 
+const wheelForAll = act('turn-wheel', '付款后有抽奖机会', (world, { on }) => turnWheel(world, on === '1'))
+
 /** What the shop's staff does with orders, and what happens to goods that somebody is about to order. */
 export const staff = [
   act('ship-order', '发货', (world, { order_id }) => ship(world, orderNamed(world, order_id))),
-  act('agree-refund', '同意退款', (world, { order_id }) => answerRevocation(world, orderNamed(world, order_id), true)),
-  act('refuse-refund', '拒绝退款', (world, { order_id }) => answerRevocation(world, orderNamed(world, order_id), false)),
-  act('turn-wheel', '下单抽奖', (world, { on }) => turnWheel(world, on === '1')),
+  act('agree-refund', '同意', (world, { order_id }) => answerRevocation(world, orderNamed(world, order_id), true)),
+  act('refuse-refund', '拒绝', (world, { order_id }) => answerRevocation(world, orderNamed(world, order_id), false)),
+  wheelForAll,
   act('sell-out', '结算中的商品售罄', (world, { user_id }) => {
     for (const { variant } of lastPreview(world, Number(user_id)).articles) setStock(world, variant, 0)
   }),
@@ -49,33 +52,34 @@ function actsOn(world: World, order: Order) {
   return [...staff.filter(({ name }) => names.includes(name)), ...(rulesOf(order).deskActs?.(world, order) ?? [])]
 }
 
-const deskRow = ({ acts, ...row }: ReturnType<typeof bargainsAtDesk>[number]) => ({
-  ...row,
-  acts: acts.map(({ name, title }) => ({ name, title })),
+const rowFor = (world: World, order: Order) => ({
+  id: order.id,
+  buyer: users(world).get(order.userId)?.nickname ?? '',
+  goods: subjectOf([order]),
+  state: stateText(world, order),
+  acts: actsOn(world, order),
 })
+
+/** First the buyers who wait for an answer, then whatever else can be done, each newest first. */
+function deskRows(world: World) {
+  const orders = [...orderBook(world).values()].sort((one, other) => other.placedAt - one.placedAt)
+  const rowsOf = (some: Order[]) => some.map((order) => rowFor(world, order))
+  const asked = rowsOf(orders.filter(({ revocation }) => revocation === 'asked'))
+  const others = rowsOf(orders.filter(({ revocation }) => revocation !== 'asked'))
+  return [
+    ...asked,
+    ...bargainsAtDesk(world),
+    ...others.filter(({ acts }) => acts.length),
+    ...others.filter(({ acts }) => !acts.length).slice(0, SHOWN),
+  ]
+}
 
 /** For the panel on the desk. */
 export function staffDesk(app: Hono, world: World) {
   app.get('/orders', (c) =>
-    c.json([
-      ...bargainsAtDesk(world).map(deskRow),
-      ...[...orderBook(world).values()]
-        .sort((one, other) => other.placedAt - one.placedAt)
-        .slice(0, SHOWN)
-        .map((order) => ({
-          id: order.id,
-          buyer: users(world).get(order.userId)?.nickname ?? '',
-          goods: subjectOf([order]),
-          state: stateText(world, order),
-          acts: actsOn(world, order),
-        }))
-        .map(deskRow),
-    ]),
+    c.json(deskRows(world).map(({ acts, ...row }) => ({ ...row, acts: acts.map(({ name, title }) => ({ name, title })) }))),
   )
   app.get('/switches', (c) =>
-    c.json([
-      { name: 'aggregate-payments', title: '支付走聚合渠道的小程序', isOn: payChannels(world).wetchat_is_zl === AGGREGATED },
-      { name: 'turn-wheel', title: '付款后有抽奖机会', isOn: isWheelTurning(world) },
-    ]),
+    c.json([switchFor(aggregatePayments, isAggregated(world)), switchFor(wheelForAll, isWheelTurning(world))]),
   )
 }

@@ -1,5 +1,4 @@
 import type { Domain } from '../domain'
-import { act } from '../levers'
 import { yuan } from '../money'
 import { findBill, payBill } from './bills'
 import { aggregatePayments } from './channels'
@@ -9,7 +8,7 @@ const CLOSED = { error: '订单已支付或已关闭，请勿重复付款' }
 /** The side that payment apps see. */
 export const payments: Domain = {
   routes: [],
-  acts: [act('aggregate-payments', '聚合支付', (world, { on }) => aggregatePayments(world, on === '1'))],
+  acts: [aggregatePayments],
   desk: (app, world) => {
     app.get('/payments', (c) => {
       const bill = findBill(world, c.req.query('orderInfo') ?? '')

@@ -1,6 +1,6 @@
 import type { Hono } from 'hono'
 import { onSaleAmong } from '../catalogue/addedGoods'
-import { act } from '../levers'
+import { act, switchFor } from '../levers'
 import { goodsPictures } from '../pictures/goods'
 import { users } from '../users/user'
 import type { World } from '../world'
@@ -18,6 +18,8 @@ const inTalk = (name: string, title: string, run: Staff) =>
   act(name, title, (world, { user_id, group_id, text = '' }) => run(world, conversation(world, Number(user_id), Number(group_id)), text))
 
 const goodsNamed = (world: World, ids: string) => onSaleAmong(world, ids.split(/\D+/).map(Number))
+
+const play = act('pharmacist-play', '由我扮演药师', (world, { on }) => void (desk(world).answersItself = on === '1'))
 
 /** What a person at the desk can do in a pharmacist's place; `text` holds the words or the goods' ids. */
 export const chatActs = [
@@ -37,7 +39,7 @@ export const chatActs = [
   inTalk('pharmacist-hand-over', '转接', (world, talk) => handOver(world, talk, (work) => setTimeout(work, 1500).unref())),
   inTalk('pharmacist-warn', '系统提示', (world, talk, text) => warn(world, talk, text || '药师暂时离开，回来后会尽快回复您')),
   inTalk('pharmacist-end', '结束', (world, talk) => end(world, talk)),
-  act('pharmacist-play', '由我扮演药师', (world, { on }) => void (desk(world).answersItself = on === '1')),
+  play,
   act('cut-chats', '断开聊天连接', cutConnections),
 ]
 
@@ -48,6 +50,7 @@ const lineOf = ({ user_content, pharmacist_content, message_data }: Conversation
 }
 
 export function chatDesk(app: Hono, world: World) {
+  app.get('/chat-switches', (c) => c.json([switchFor(play, desk(world).answersItself)]))
   app.get('/chats', (c) =>
     c.json(
       [...users(world).values()]

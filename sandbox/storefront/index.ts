@@ -1,6 +1,7 @@
 import { api } from '../api'
 import type { DecoratedPage } from '../../contract/records/decoratedPage'
 import type { Domain } from '../domain'
+import { switchFor } from '../levers'
 import { isWithdrawn } from '../links'
 import { reviewers } from '../reviews/data'
 import { guarded, refuse, serve, type Call } from '../serve'
@@ -33,7 +34,7 @@ const topicNames: Record<number, string> = { 2: '换季护理节', 3: '营养补
 
 /** What the shop can put up and take down, each with the act that does it. */
 const switches = (world: World) => [
-  { title: '首页弹窗', isOn: isPopupUp(world), act: 'home-popup', fields: { on: isPopupUp(world) ? '0' : '1' } },
+  switchFor(switchHomePopup, isPopupUp(world)),
   ...Object.entries(topicNames).map(([page_id, title]) => {
     const isOn = !isWithdrawn(world, Number(page_id))
     return { title, isOn, act: isOn ? 'withdraw-topic' : 'open-topic', fields: { page_id } }

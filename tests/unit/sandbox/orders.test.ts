@@ -60,6 +60,15 @@ describe('an order', () => {
     expect((await revoke(covered)).code).toBe(1)
   })
 
+  it('stands above the others on the desk while its buyer waits for an answer', async () => {
+    const { get, sandbox } = shopper(1001)
+    await get(api.order.revoke, { order_id: 4002 })
+    const reply = await sandbox.fetch(new Request('http://localhost/sandbox/orders'))
+    const rows: { id: number; acts: { name: string }[] }[] = await reply.json()
+    const others = rows.findIndex(({ acts }) => acts[0]?.name !== 'agree-refund')
+    expect(rows.slice(0, others).map(({ id }) => id)).toContain(4002)
+  })
+
   it('is called off when nobody pays it in time', async () => {
     const lin = shopper(1001)
     const { data } = await lin.get(api.order.detail, { order_id: 4001 })
