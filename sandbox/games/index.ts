@@ -6,14 +6,14 @@ import { shaking } from './shake'
 export const games: Domain = {
   routes: [...shaking.routes, ...quizzing.routes],
   acts: shaking.acts,
-  desk(app) {
+  desk(app, world) {
     app.get('/shake', (c) =>
       c.json(
-        shaking.prizes.map(({ id, name }) => ({
+        shaking.prizes(world).map(({ id, name, isNext }) => ({
           fields: { prize_id: String(id) },
           subject: name,
           detail: '摇一摇',
-          acts: [{ name: 'next-shake', title: '下次摇到' }],
+          acts: [{ name: 'next-shake', title: '下次摇到', isChosen: isNext }],
         })),
       ),
     )

@@ -6,7 +6,7 @@ import { act } from '../levers'
 import { giveCoupon } from '../lottery/giveCoupon'
 import { luckOf, type Lot } from '../lottery/luck'
 import { guarded, refuse, type UserCall } from '../serve'
-import { userSlice } from '../world'
+import { userSlice, type World } from '../world'
 import { inWords } from './prizes'
 
 const TURNS = 3
@@ -54,5 +54,6 @@ export const shaking = {
   acts: [
     act('next-shake', '下次摇到', (world, { user_id = '0', prize_id }) => luck.choose(world, Number(user_id), Number(prize_id))),
   ],
-  prizes: lots.map(({ id, offer }) => ({ id, name: offer?.name ?? '没有摇到' })),
+  prizes: (world: World) =>
+    lots.map(({ id, offer }) => ({ id, name: offer?.name ?? '没有摇到', isNext: luck.next(world)?.id === id })),
 }

@@ -30,5 +30,10 @@ export function luckOf<Prize extends Lot>(prizes: Prize[]) {
     return prizes.find(({ weight }) => (luck -= weight) < 0) ?? prizes[0]
   }
 
-  return { choose, draw: (world: World, userId: number) => takeChosen(world, userId) ?? byLuck() }
+  return {
+    choose,
+    /** What whoever draws next will get, if that is settled. */
+    next: (world: World) => chosen(world).get(0),
+    draw: (world: World, userId: number) => takeChosen(world, userId) ?? byLuck(),
+  }
 }

@@ -11,8 +11,7 @@ import { prizes, type WheelPrize } from './data'
 import { player, takeTurn, turnsLeft } from './players'
 import { wheelOf } from './wheelOf'
 
-const luck = luckOf(prizes)
-export const choosePrize = luck.choose
+export const luck = luckOf(prizes)
 
 /** Puts it where its winner finds it. A miss leaves nothing. */
 function handOver({ world, user, body, now }: UserCall, prize: WheelPrize) {

@@ -14,7 +14,7 @@ import { maskedName } from '../users/maskedName'
 import { addUser, users } from '../users/user'
 import type { World } from '../world'
 import { conditions, formerWinners, prizes, rule, shared, tasks, type Wheel } from './data'
-import { choosePrize, draw } from './draw'
+import { draw, luck } from './draw'
 import { missingFor, player, sharedLinks, turnsLeft } from './players'
 import { followLink, sharesToday, wheelTasks } from './tasks'
 import { wheelOf } from './wheelOf'
@@ -91,7 +91,7 @@ export const wheel: Domain = {
     }),
   ],
   acts: [
-    act('next-prize', '下次抽中', (world, { user_id = '0', prize_id }) => choosePrize(world, Number(user_id), Number(prize_id))),
+    act('next-prize', '下次抽中', (world, { user_id = '0', prize_id }) => luck.choose(world, Number(user_id), Number(prize_id))),
     act('give-turns', '赠送抽奖机会', (world, { user_id, turns = '1' }) => {
       player(world, Number(user_id)).turns += Number(turns)
     }),
@@ -105,7 +105,7 @@ export const wheel: Domain = {
         fields: { prize_id: String(id) },
         subject: name,
         detail: '大转盘',
-        acts: [{ name: 'next-prize', title: '下次抽中' }],
+        acts: [{ name: 'next-prize', title: '下次抽中', isChosen: luck.next(world)?.id === id }],
       }))
       const invitations = [...sharedLinks(world).values()]
         .filter(({ type }) => type === TaskType.Invite)
