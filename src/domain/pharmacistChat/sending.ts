@@ -7,6 +7,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { showToast } from '@/platform/toast'
+import { waitVisibly } from '@/platform/waiting'
 import { loginStore } from '@/store/login'
 import { serverNow } from '@/store/serverClock'
 import { inTurn } from '@/utils/inTurn'
@@ -84,9 +85,12 @@ export function createSending(conversation: Conversation) {
     send: (chat_type: number, sent: unknown, user_content: ChatRecord['user_content'], arrived = () => {}) =>
       deliver({ chat_type, sent: JSON.stringify(sent), user_content, arrived }),
     sendMsg: oneAtATime(async () => {
-      const text = draft.chatTxt
-      if (!text.trim()) return void (draft.chatTxt = '')
+      if (!draft.chatTxt.trim()) return void (draft.chatTxt = '')
       if (!clickLogin()) return
+      // Words that have arrived after all leave the field first.
+      if (unsure && !(await waitVisibly(catchUp()))) return
+      const text = draft.chatTxt
+      if (!text.trim()) return
       const now = serverNow()
       const label = now - state.latestMinute > PAUSE ? timeLabel(now) : ''
       const check = await answerToTap(getData(check_client, 'POST', { group_id }))
