@@ -18,7 +18,7 @@ export interface ChatFrames {
     message_time: number
   }
   'error-chat': { message_data: string }
-  'chat-end': { message_data: string }
+  'chat-end': { message_data: string; chat_id: number }
   /** The message's id. */
   'chat-withdraw': number
   'chat-transfer': { message_data: string; pharmacist_info: PharmacistInfo }

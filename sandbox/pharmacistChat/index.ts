@@ -9,7 +9,8 @@ import { guarded, refuse, Refusal, serve, whole, type UserCall } from '../serve'
 import { attend, greet } from './attending'
 import { bindClient, broadcast, isListening, takeClient } from './clients'
 import { consultedOrder, contentIn } from './contents'
-import { conversation, forget, keep, toldRecord } from './conversations'
+import { conversation, keep, toldRecord } from './conversations'
+import { end } from './speaking'
 import { chatActs, chatDesk } from './staff'
 
 const ORDERS = 10
@@ -72,8 +73,7 @@ export const pharmacistChat: Domain = {
       const talk = talkOf(call)
       // Whoever ends it again has not heard that it is over.
       if (talk.said.at(-1)?.chat_type === ChatKind.Ended) return null
-      keep(call.world, talk, ChatKind.Ended, { message_data: '您已结束本次咨询' })
-      forget(talk)
+      end(call.world, talk, '您已结束本次咨询', call.body.text('client_id'))
       return null
     }),
     guarded(api.ask_doctor.order_list, ({ world, user, body }) => {

@@ -66,10 +66,11 @@ export function takeBackOffer(world: World, talk: Conversation) {
 export const warn = (world: World, talk: Conversation, message_data: string) =>
   broadcast(world, talk, 'error-chat', { message_data })
 
-export function end(world: World, talk: Conversation, message_data = '本次咨询已结束，感谢您的信任') {
-  keep(world, talk, ChatKind.Ended, { message_data })
+/** `by` is the phone on which the user has ended it himself. */
+export function end(world: World, talk: Conversation, message_data = '本次咨询已结束，感谢您的信任', by?: string) {
+  const { id } = keep(world, talk, ChatKind.Ended, { message_data })
   forget(talk)
-  broadcast(world, talk, 'chat-end', { message_data })
+  broadcast(world, talk, 'chat-end', { message_data, chat_id: id }, by)
 }
 
 /** The next pharmacist takes over once he has had a moment to read. */

@@ -75,8 +75,14 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
 
   const isKnown = ({ id }: ChatMessage) => id !== undefined && messages.value.some((one) => sameId(one.id, id))
 
+  /** An answer may come later than what was said after it. Notices of the moment keep their place. */
+  function putIn(message: ChatMessage) {
+    const next = messages.value.findIndex(({ id }) => Number(id) > Number(message.id))
+    messages.value = messages.value.toSpliced(next < 0 ? messages.value.length : next, 0, message)
+  }
+
   function append(message: ChatMessage) {
-    if (!isKnown(message)) messages.value = [...messages.value, message]
+    if (!isKnown(message)) putIn(message)
     onNews()
   }
 
@@ -123,8 +129,7 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
     catchUpWith(missed)
     labelTimes(unknown, latest)
     for (const message of unknown) {
-      const place = messages.value.findLastIndex(({ id }) => Number(id) < Number(message.id)) + 1
-      messages.value = messages.value.toSpliced(place, 0, message)
+      putIn(message)
       for (const hear of onReturn) hear(message)
     }
     if (unknown.length) onNews()
@@ -166,7 +171,7 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
   const dial = () => hasLeft || link.open()
 
   async function end() {
-    const reply = await answerToTap(getData(user_close_client, 'POST', { group_id }))
+    const reply = await answerToTap(getData(user_close_client, 'POST', { group_id, client_id: state.client_id }))
     if (reply?.code !== 0) return
     state.isEnd = true
     onNews()

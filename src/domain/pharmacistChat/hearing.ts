@@ -39,7 +39,7 @@ export function createHearing({ messages, state, append, onNews, onInit }: Liste
     )
   }
 
-  const notice = (message_data: string) => append(readMessage({ chat_type: 0, message_data: String(message_data) }))
+  const notice = (message_data: string, id?: number) => append(readMessage({ id, chat_type: 0, message_data: String(message_data) }))
 
   function hearTransfer({ message_data, pharmacist_info }: ChatFrames['chat-transfer']) {
     const pharmacist = pharmacistOf(pharmacist_info)
@@ -60,7 +60,7 @@ export function createHearing({ messages, state, append, onNews, onInit }: Liste
       else if (type === 'chat') hearPharmacist(data)
       else if (type === 'error-chat') notice(data.message_data)
       else if (type === 'chat-end') {
-        notice(data.message_data)
+        notice(data.message_data, data.chat_id)
         state.isEnd = false
       } else if (type === 'chat-withdraw') messages.value = messages.value.filter(({ id }) => id === undefined || String(id) !== String(data))
       else if (type === 'chat-transfer') hearTransfer(data)

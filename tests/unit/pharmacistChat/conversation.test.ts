@@ -171,6 +171,25 @@ test('a text whose answer got lost is neither lost nor sent twice, and what was 
   expect([draft.chatTxt, FakeSocket.all.length]).toEqual(['还有发烧', lines + 1])
 })
 
+test('words typed behind a text that has arrived after all go without it, and stand in the order of the server', async () => {
+  const { said, draft, sendMsg } = await openChat()
+  server.answer(send_to_pharmacist, ({ user_content }) => {
+    kept.push(fromUser(3, user_content!))
+    throw new Error('connection lost')
+  })
+  server.lose(user_chat_list)
+  draft.chatTxt = '头痛'
+  await sendMsg()
+  server.answer(user_chat_list, { code: 0, data: { list: kept.toReversed() } })
+  server.answer(send_to_pharmacist, () => {
+    lastSocket().tell('chat', { message_type: 1, message_data: '多久了？', chat_id: 5, pharmacist_info: {} })
+    return { code: 0, data: { id: 4 } }
+  })
+  draft.chatTxt += '，还发烧'
+  await sendMsg()
+  expect([draft.chatTxt, said().slice(2)]).toEqual(['', ['头痛', '，还发烧', '多久了？']])
+})
+
 test('what is sent while a text is on its way follows it, and a second tap adds nothing', async () => {
   const { said, draft, sendMsg, send } = await openChat()
   let id = 2

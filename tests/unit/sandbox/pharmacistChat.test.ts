@@ -32,6 +32,7 @@ async function phoneOf(me: ReturnType<typeof shopper>, group_id: number) {
     heard,
     hangUp: () => hangUp(),
     send: (user_content: unknown, chat_type = 1) => me.post(send_to_pharmacist, { user_content, chat_type, client_id, group_id }),
+    end: () => me.post(user_close_client, { group_id, client_id }),
     /** What the pharmacist says to a text. */
     async ask(text: string) {
       heard.length = 0
@@ -148,6 +149,13 @@ test.each(['其实我有胃溃疡', '我怀孕了', '我在给宝宝喂奶', '�
   expect(phone.heard).toContainEqual({ type: 'chat-withdraw', data: offer!.chat_id })
   const { list } = (await me.post(user_chat_list, { group_id: 1, page: 1, limit: 20 })).data
   expect(list.map(({ id }) => id)).not.toContain(offer!.chat_id)
+})
+
+test('who ends a conversation on one phone reads so on the other', async () => {
+  const me = shopper(1001)
+  const [here, there] = [await phoneOf(me, 1), await phoneOf(me, 1)]
+  await here.end()
+  expect([here.heard, there.heard]).toMatchObject([[], [{ type: 'chat-end', data: { message_data: '您已结束本次咨询' } }]])
 })
 
 test('messages are kept with their ids, reach other phones, and count as unread when nobody looks', async () => {
