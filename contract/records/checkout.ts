@@ -10,6 +10,8 @@ import type { SettlementGroup } from './settlement'
 export const OFFER_CHANGED = -302
 /** What he wants cannot be had any more. */
 export const GOODS_GONE = -301
+/** Whom the medicines are for has been deleted. */
+export const PATIENT_GONE = -303
 
 export interface CheckoutCoupon extends CouponValue {
   id: Id

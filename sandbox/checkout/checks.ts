@@ -1,10 +1,10 @@
 import type { AddressRecord } from '../../contract/records/address'
-import { OFFER_CHANGED } from '../../contract/records/checkout'
+import { OFFER_CHANGED, PATIENT_GONE } from '../../contract/records/checkout'
 import type { Patient } from '../../contract/records/patient'
 import { onlineCodes, PaymentCode } from '../../contract/records/payment'
 import { yuan } from '../money'
 import type { Order } from '../orders/order'
-import { findPatient } from '../patients/patients'
+import { patientsOf } from '../patients/patients'
 import type { Article } from '../pricing/articles'
 import { refuse, type UserCall } from '../serve'
 import { findStore } from '../stores/nearStores'
@@ -22,8 +22,9 @@ export function patientFor({ world, user, body }: UserCall, articles: Article[])
   if (articles.some((article) => isRecipe(article) && article.num > MOST_OF_A_PRESCRIPTION)) {
     refuse('同一处方药不能一次性开方10个以上')
   }
-  if (!body.number('patient_id')) refuse('请填写用药人信息')
-  const patient = findPatient(world, user.id, body.number('patient_id'))
+  const patientId = body.number('patient_id')
+  if (!patientId) refuse('请填写用药人信息')
+  const patient = patientsOf(world, user.id).find(({ id }) => id === patientId) ?? refuse('用药人已被删除，请重新选择', PATIENT_GONE)
   if (Number(patient.is_certification) !== 1) refuse('用药人未通过实名认证')
   checkPrescription(patient, articles.filter(isRecipe))
   return patient

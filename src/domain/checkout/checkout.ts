@@ -36,6 +36,8 @@ export interface Checkout {
 
   address_id: Id | ''
   patient: Patient | undefined
+  /** The one before has been deleted, and only the buyer says who takes his place. */
+  isPatientGone: boolean
   /** The registration that some drugs need. */
   policy_id: Id | ''
 
@@ -127,6 +129,7 @@ export function createCheckout(query: PageOptions, kind: CheckoutKind): Checkout
     markUpData: undefined,
     address_id: '',
     patient: undefined,
+    isPatientGone: false,
     policy_id: '',
     data: undefined,
     readAgain: undefined,
@@ -162,6 +165,8 @@ export function createCheckout(query: PageOptions, kind: CheckoutKind): Checkout
 /** Whether a doctor has to write a prescription first. Until the server has told, the page's title does. */
 export const isRecipe = ({ data, navbarTitle }: Checkout) =>
   data ? !!Number(data.is_recipe) : navbarTitle === PRESCRIPTION_TITLE
+
+export const forgetPatient = (checkout: Checkout) => void Object.assign(checkout, { patient: undefined, isPatientGone: true })
 
 /** The brand's own part, the only one with a choice between delivery and pickup. */
 export const platformPart = ({ goods_list }: Checkout) => goods_list.find((part) => Number(part.mch_id) === 0)

@@ -1,5 +1,5 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
-import { GOODS_GONE, OFFER_CHANGED } from '@contract/records/checkout'
+import { GOODS_GONE, OFFER_CHANGED, PATIENT_GONE } from '@contract/records/checkout'
 import type { SubmittedOrder } from '@contract/records/payment'
 import { markCart } from '@/domain/cart/changeCart'
 import { cartNum } from '@/domain/goods/cartCount'
@@ -14,7 +14,7 @@ import { buildLink, navigateBack, navigateTo, redirectTo, topPage } from '@/plat
 import { showToast } from '@/platform/toast'
 import { staysFor } from '@/utils/staysFor'
 import { tell } from '@/utils/tell'
-import { isRecipe, type Checkout, type PreviewReason } from './checkout'
+import { forgetPatient, isRecipe, type Checkout, type PreviewReason } from './checkout'
 import { dropChosenCoupon } from './coupons'
 import { tellEpidemicRule } from './epidemicRule'
 import { findLostOrder, rememberSubmit } from './lostSubmit'
@@ -75,6 +75,10 @@ async function checkAndPlace(desk: OrderDesk) {
   const msg = reply.msg ?? ''
   if (reply.code === OFFER_CHANGED) return priceAnew(checkout, msg)
   if (reply.code === GOODS_GONE) return leave(msg)
+  if (reply.code === PATIENT_GONE) {
+    forgetPatient(checkout)
+    checkout.openPoint = 'patient'
+  }
   hideLoading()
   // Why somebody gets no medicine takes a while to read.
   void showToast({ title: msg, duration: Math.max(1500, msg.length * 100) })

@@ -86,7 +86,8 @@ function takePreview(checkout: Checkout, answer: SubmitPreview, reason: PreviewR
   checkout.settlement = withoutRefusedCoupons(checkout, data.mch_list)
   const patient = isNothing(data.patient) ? undefined : data.patient
   // The buyer may have mended the record of the one that he had chosen.
-  if (!checkout.patient || sameId(checkout.patient.id, patient?.id)) checkout.patient = patient
+  const { patient: chosen, isPatientGone } = checkout
+  if (chosen ? sameId(chosen.id, patient?.id) : !isPatientGone) checkout.patient = patient
   if (reason === 'loadData' && !checkout.keepsPayType) {
     if (checkout.kind.isPromotion) startWithBalance(checkout, data)
     else resetPayType(checkout, data, isFirst)

@@ -6,7 +6,7 @@ import { buildLink, offerToPages, onBackKey, onHide, onShow, onUnload, redirectT
 import { confirm } from '@/utils/confirm'
 import { sameId } from '@/utils/sameId'
 import { noMultipleClicks } from '@/utils/tapGuard'
-import { changePart, createCheckout } from './checkout'
+import { changePart, createCheckout, forgetPatient } from './checkout'
 import { shopCheckout } from './kinds/shop'
 import { createOrder, priceAgain } from './placeOrder'
 import { fundsQuestion } from './submitProblem'
@@ -47,7 +47,10 @@ export function useCheckout(tellToWait?: () => void, kind = shopCheckout) {
     address_id: toRef(checkout, 'address_id'),
     patient: toRef(checkout, 'patient'),
     patientsListed(patients) {
-      checkout.patient = patients.find(({ id }) => sameId(id, checkout.patient?.id))
+      const chosen = checkout.patient
+      if (!chosen) return
+      checkout.patient = patients.find(({ id }) => sameId(id, chosen.id))
+      if (!checkout.patient) forgetPatient(checkout)
     },
     policy_id: toRef(checkout, 'policy_id'),
     is_loading_show: ref(0),

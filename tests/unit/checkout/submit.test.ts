@@ -151,6 +151,17 @@ describe('placing an order', () => {
     expect(getStorage('ADDCART')).toBe(now)
   })
 
+  it('asks who takes the medicines instead of a patient who was deleted on another phone, and puts nobody in his place', async () => {
+    const checkout = await load({ is_recipe: 1, patient: patient(), pay_type_list: payTypes(0) })
+    server.answer(new_submit, { code: -303, msg: '用药人已被删除，请重新选择' })
+    await place(checkout)
+    expect([notice.value?.title, checkout.openPoint]).toEqual(['用药人已被删除，请重新选择', 'patient'])
+    server.answer(new_submit_preview, { code: 0, data: preview({ is_recipe: 1, patient: patient({ id: 8 }) }) })
+    await getconData(checkout)
+    await place(checkout)
+    expect([notice.value?.title, server.sent(new_submit).length]).toEqual(['请填写用药人信息', 1])
+  })
+
   it('asks for a new login when the old one has ended', async () => {
     server.answer(new_submit, { code: -1, msg: '登录已过期' })
     const placing = place(await load())

@@ -61,7 +61,7 @@ it('previews on every show with what other pages have handed over', async () => 
   expect(checkout.showControl).toBe(true)
 })
 
-it('follows the chosen patient through the list, and takes the default one once he has been deleted', async () => {
+it('follows the chosen patient through the list, and leaves it to the buyer who takes his place once he has been deleted', async () => {
   const previewFor = (id: number) => server.answer(new_submit_preview, { code: 0, data: preview({ patient: { id } as Patient }) })
   const { checkout, refresh } = useCheckout()
   previewFor(8)
@@ -71,7 +71,7 @@ it('follows the chosen patient through the list, and takes the default one once 
   page.offers.patientsListed([{ id: 9 }])
   previewFor(9)
   await refresh()
-  expect(checkout.patient).toEqual({ id: 9 })
+  expect(checkout.patient).toBeUndefined()
 })
 
 it('takes the only method also for a buyer who had to log in first', async () => {

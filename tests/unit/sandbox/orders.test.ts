@@ -170,6 +170,7 @@ it('waits for its prescription before it is paid', async () => {
   const preview = await previewOf(zhou, [{ mch_id: 0, goods_list: [{ cart_id: 2201 }] }])
   expect([preview.is_recipe, preview.is_can_balance_pay, preview.patient]).toEqual([1, 0, expect.objectContaining({ id: 511 })])
   expect((await submit(zhou, preview, { payment: [1] })).msg).toBe('请填写用药人信息')
+  expect(await submit(zhou, preview, { payment: [1], patient_id: 9 })).toMatchObject({ code: -303, msg: '用药人已被删除，请重新选择' })
   const { data } = await submit(zhou, preview, { payment: [1], patient_id: 511 })
   await expect(payOnline(zhou, data)).rejects.toThrow('医生正在开具处方')
   const key = new URLSearchParams(data.data!.url!.split('?')[1]).get('key')
