@@ -54,21 +54,20 @@ export function useOrderActions(
     return reload()
   }
 
-  const afterPayment = ({ phoneChargeInfo }: OpenPayment) => {
-    done()
+  const showCoupon = ({ phoneChargeInfo }: OpenPayment) => {
     state.phoneChargeInfo = phoneChargeInfo?.id ? phoneChargeInfo : undefined
   }
   /** No payment app was left, so that no return asks for the wheel. */
   const afterFunds = (payment: OpenPayment) => {
-    afterPayment(payment)
+    showCoupon(payment)
     if (wheel) void payAgain.payment.lotteryCheckOrder(payment.order_id)
   }
   const state = shallowReactive({
     payAgain: usePayAgain({
       ...payment,
       endpoints,
-      settled: { pause: SETTLED_PAUSE, next: afterFunds },
-      paid: { wheel, next: afterPayment },
+      settled: { pause: SETTLED_PAUSE, first: done, next: afterFunds },
+      paid: { wheel, first: done, next: showCoupon },
       outdated: reload,
     }),
     changes: createOrderChanges({ endpoints }, { done, refused: reload }),

@@ -15,6 +15,8 @@ export interface Ending<Payment> {
   pause?: number
   /** The order may have earned a turn of the prize wheel, which then comes instead. */
   wheel?: boolean
+  /** Runs before the person is told, and also where the wheel comes instead of `next`. */
+  first?: (payment: Payment) => void
   next?: (payment: Payment) => void
 }
 

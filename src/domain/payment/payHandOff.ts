@@ -154,6 +154,7 @@ export function payHandOff(options: PayHandOffOptions) {
   }
 
   async function end(ending: Ending<OpenPayment>, payment: OpenPayment) {
+    ending.first?.(payment)
     if (ending.wheel && (await waitVisibly(lotteryCheckOrder(payment.order_id)))) return
     if (closed) return
     if (loginStore.userId && loginStore.userId !== payer) return forget()

@@ -96,8 +96,7 @@ export function usePhoneOrder(tellToWait: () => void) {
     const order = { recharge_id, recharge_phone, user_coupon_id: coupon ?? '' }
     const wanted = { parts: [orderText(recharge_phone, preview.record.item.price)], wish: { recharge_id, recharge_phone } }
     const outcome = await payment.pay(wanted, order, [payment_type.value])
-    if (outcome === 'settled') return forgetNumber()
-    if (payment.placed) return
+    if (payment.placed || outcome === 'settled') return
     guard.rearm()
     getconData()
   }

@@ -30,7 +30,14 @@ export function useTopUpPayment({ endpoint, memory, channels, leave, wheel, paid
   onOtherUser(() => (state.placed = undefined))
 
   const toOrders = () => void leave(ORDERS)
-  const done = { wheel, next: ({ id }: { id: string }) => finish(id) }
+  const done = {
+    wheel,
+    first() {
+      state.placed = undefined
+      paid?.()
+    },
+    next: ({ id }: { id: string }) => void remindwarn({ id }, leave),
+  }
 
   const payment = usePayHandOff({
     channels,
@@ -42,12 +49,6 @@ export function useTopUpPayment({ endpoint, memory, channels, leave, wheel, paid
     unpaid: { text: '购买失败', pause: READING_TIME, next: toOrders },
     refused: () => void navigateTo(ORDERS),
   })
-
-  function finish(id: string) {
-    state.placed = undefined
-    paid?.()
-    void remindwarn({ id }, leave)
-  }
 
   async function exists() {
     const content = '您刚才提交的订单已经生成，请在订单列表中查看和支付，无需重复提交'

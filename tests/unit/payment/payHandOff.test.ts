@@ -142,11 +142,13 @@ describe('paying', () => {
   it('offers the prize wheel in place of the success text', async () => {
     isPaid(true)
     server.answer(check_order, { code: 0, activity_id: 5 })
-    const { payment, next } = openPage()
+    const [first, next] = [vi.fn(), vi.fn()]
+    const { payment } = openPage({ paid: { text: '订单支付成功', wheel: true, first, next } })
     await payment.start(order)
     await pass(5000)
     expect(payment).toMatchObject({ isGetNum: true, activity_id: 5 })
     expect(next).not.toHaveBeenCalled()
+    expect(first).toHaveBeenCalledOnce()
     // The next user of the page can pay there.
     payment.forget()
     expect(payment).toMatchObject({ isGetNum: false, paying: false })
