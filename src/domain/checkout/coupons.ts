@@ -30,5 +30,8 @@ export function notCheckCoupon(checkout: Checkout) {
   return getconData(checkout, 'coupon')
 }
 
-/** The chosen coupon has ended meanwhile. */
-export const dropChosenCoupon = (checkout: Checkout) => chooseCoupon(checkout, undefined)
+/** The chosen coupon has ended meanwhile. Whoever wanted none still wants none. */
+export function dropChosenCoupon(checkout: Checkout) {
+  const group = checkout.settlement.find(({ mch_id }) => sameId(mch_id, checkout.store_id))
+  if (group?.picker_coupon) chooseCoupon(checkout, undefined)
+}

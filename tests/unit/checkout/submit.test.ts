@@ -3,7 +3,7 @@ import type { SubmitPreview } from '@contract/records/checkout'
 import type { Patient } from '@contract/records/patient'
 import { clearStoredCache } from '@/domain/account/storageSize'
 import { changePart, type Checkout } from '@/domain/checkout/checkout'
-import { checkCoupon, couponShow } from '@/domain/checkout/coupons'
+import { checkCoupon, couponShow, notCheckCoupon } from '@/domain/checkout/coupons'
 import { choosePayType } from '@/domain/checkout/payChoice'
 import { settleOrder } from '@/domain/checkout/ownSubmits'
 import { createOrder } from '@/domain/checkout/placeOrder'
@@ -128,17 +128,20 @@ describe('placing an order', () => {
     expect(payment.start).not.toHaveBeenCalled()
   })
 
-  it('prices anew without the coupon that has ended', async () => {
+  it.each<[string, (checkout: Checkout) => unknown, unknown]>([
+    ['without the coupon that has ended', (checkout) => checkCoupon(checkout, 0), undefined],
+    ['still without any coupon for whoever wants none', notCheckCoupon, ''],
+  ])('prices anew %s', async (_, choose, picked) => {
     const checkout = await load({ mch_list: [shopPart(0, { coupon_list: [coupon(2, 1)] })] })
     couponShow(checkout, 0)
-    await checkCoupon(checkout, 0)
+    await choose(checkout)
     server.answer(new_submit, { code: -302, msg: '优惠券已失效' })
     const placing = place(checkout)
     await pass(1999)
     expect(notice.value).toMatchObject({ title: '优惠券已失效', mask: true })
     await pass(1)
     await placing
-    expect(server.sent(new_submit_preview).at(-1)!.mch_list).not.toContain('picker_coupon')
+    expect(JSON.parse(server.sent(new_submit_preview).at(-1)!.mch_list!)[0].picker_coupon).toBe(picked)
     expect(rearm).toHaveBeenCalled()
   })
 
