@@ -29,6 +29,9 @@ export function pieces({ world, user }: Buyer, goods: Goods, variant: Variant, n
   return { goods, variant, num, sum: pieceCost(goods, variant, levelOf(world, user)) * num, offerCut: 0 }
 }
 
+/** In fen: no promotion gives its goods away. */
+export const LEAST = 1
+
 /** A promotion's price holds for every buyer, whatever his level. */
 export const promotionPieces = (goods: Goods, variant: Variant, num: number, price: number): Article => ({
   goods,

@@ -1,7 +1,7 @@
 import { covers } from '../coupons/scope'
 import { openCoupons } from '../coupons/spending'
 import type { OwnedCoupon } from '../coupons/wallet'
-import type { Article, Buyer } from './articles'
+import { LEAST, type Article, type Buyer } from './articles'
 import { bestReduction, type Reduced } from './reductions'
 import { sellerOf, type Seller } from './sellers'
 import { divide, sumOf } from './shares'
@@ -36,10 +36,11 @@ function couponCuts(coupon: OwnedCoupon, articles: Omit<PricedArticle, 'couponCu
   )
   const whole = sumOf(sums)
   if (!whole || whole < Math.round(Number(coupon.min_price) * 100)) return sums.map(() => 0)
+  const most = articles.some(({ isPromotion }) => isPromotion) ? whole - LEAST : whole
   const cut =
     coupon.discount_type === BY_RATE
       ? Math.round((whole * (100 - Math.round(Number(coupon.discount) * 10))) / 100)
-      : Math.min(whole, Math.round(Number(coupon.sub_price) * 100))
+      : Math.min(most, Math.round(Number(coupon.sub_price) * 100))
   return divide(cut, sums)
 }
 

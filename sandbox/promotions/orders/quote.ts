@@ -2,12 +2,9 @@ import type { AddressRecord } from '../../../contract/records/address'
 import { usablePoints } from '../../checkout/caps'
 import { priceOrder, type OrderPrice, type PartWish } from '../../checkout/orderPrice'
 import type { Purse } from '../../funds/accounts'
-import { promotionPieces } from '../../pricing/articles'
+import { LEAST, promotionPieces } from '../../pricing/articles'
 import type { UserCall } from '../../serve'
 import type { Sale } from './sale'
-
-/** In fen: no promotion gives its goods away. */
-const LEAST = 1
 
 /** A purchase as it would be ordered now. All amounts in fen. */
 export interface Quote extends OrderPrice {

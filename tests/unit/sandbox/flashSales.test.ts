@@ -1,5 +1,8 @@
 import { expect, it, test } from 'vitest'
 import { api } from '@sandbox/api'
+import { findGoods } from '@sandbox/catalogue/goods'
+import { off } from '@sandbox/coupons/data'
+import { handOut } from '@sandbox/coupons/wallet'
 import { flashTerms, setFlashAside } from '@sandbox/promotions/flash/buying'
 import { flashOffer, takeFlashPieces } from '@sandbox/promotions/flash/sales'
 import { shopper } from './shopper'
@@ -34,6 +37,17 @@ it('lists every goods of a long sale once, and never asks more than the regular 
     const { data } = await get(api.miaosha.details, { id })
     expect(Number(data.min_member_price)).toBeLessThan(Number(data.original_price))
   }
+})
+
+it('leaves a fen to pay where a coupon would cover the whole price', async () => {
+  const { world, get, post } = shopperAt('08:30')
+  handOut(world, 1001, [off('大额券', 500, 0, 7)])
+  const goods_info = { goods_id: 4, attr: findGoods(5029)!.variants[0]!.attrs, num: 1 }
+  const { data } = await get(api.miaosha.submit_preview, { goods_info })
+  const user_coupon_id = data.coupon_list![0]!.id
+  const { data: order } = await post(api.miaosha.submit, { goods_info, offline: 1, payment: [1], user_coupon_id, use_integral: 2 })
+  const { data: record } = await get(api.miaosha.order_details, { order_id: order.order_id })
+  expect(record).toMatchObject({ before_update: '', pay_price: (Number(data.express_price) + 0.01).toFixed(2) })
 })
 
 it('sells only while the sale runs, within limit and stock, and takes pieces back', () => {
