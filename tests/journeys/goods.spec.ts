@@ -7,7 +7,6 @@ import { expect, test } from './fixtures'
 import type { PhoneApp } from './phoneApp'
 
 const GOODS = '/pages/goods/goods'
-const CHECKOUT = '/pages/confirmOrder/confirmOrder'
 
 const buy = ({ front }: PhoneApp, name: string) =>
   front.getByRole('toolbar', { name: '购买' }).getByRole('button', { name, exact: true }).click()
@@ -26,6 +25,7 @@ test('what is sold out cannot be chosen, and what is chosen lies in the cart', a
   await expect(value('60片')).toBeDisabled()
   await expect(sheet.getByText('已选规格：100片;青柠')).toBeVisible()
   await sheet.getByRole('button', { name: '增加' }).click()
+  await app.settle(300)
   sandbox.levers.delay(api.cart.cart_num, 2000)
   await buy(app, '加入购物车')
   await app.expectToast('加载中')
@@ -39,6 +39,7 @@ test('what is sold out cannot be chosen, and what is chosen lies in the cart', a
   await expect(sheet).toBeVisible()
   await app.page.reload()
   await buy(app, '立即购买')
+  await app.settle(300)
   await buy(app, '立即购买')
   await app.expectToast('商品库存不足联系客服补货')
 })
@@ -51,16 +52,14 @@ const prices = [
 
 for (const { of, id, at } of prices) {
   test(`the price for ${of} follows the quantity, and the checkout gets the best reduction`, async ({ app }) => {
-    const { front, page } = app
+    const { page } = app
     await app.launch(`${GOODS}?id=${id}`, { user: 1001 })
     for (const [quantity, [price, old, full_id]] of Object.entries(at)) {
-      await buy(app, '立即购买')
-      const sheet = front.getByRole('dialog')
-      await sheet.getByLabel('数量').fill(quantity)
-      await expect(sheet.getByText(`原价¥${old}`)).toBeVisible()
-      await expect(sheet.getByText(`￥${price}`)).toBeVisible()
-      await buy(app, '立即购买')
-      await app.expectPage(CHECKOUT)
+      await app.buyNow(async (sheet) => {
+        await sheet.getByLabel('数量').fill(quantity)
+        await expect(sheet.getByText(`原价¥${old}`)).toBeVisible()
+        await expect(sheet.getByText(`￥${price}`)).toBeVisible()
+      })
       const { options } = presentLink(app)
       expect(options).toMatchObject({ vr_type: '0', confirm_title: '提交订单' })
       expect(JSON.parse(options.mch_list)).toMatchObject([

@@ -119,6 +119,17 @@ export class PhoneApp {
     await expect(this.front.locator('footer[aria-busy=true]')).toHaveCount(0)
   }
 
+  /** Buys the goods whose page is in front, as its sheet proposes it or as `choose` changes that. */
+  async buyNow(choose?: (sheet: Locator) => Promise<unknown>) {
+    const buy = this.front.getByRole('toolbar', { name: '购买' }).getByRole('button', { name: '立即购买', exact: true })
+    await buy.click()
+    await choose?.(this.front.getByRole('dialog'))
+    // A double tap buys nothing.
+    await this.settle(300)
+    await buy.click()
+    await this.expectPage('/pages/confirmOrder/confirmOrder')
+  }
+
   async expectToast(text: string | RegExp) {
     await expect(this.notice).toHaveText(text)
   }

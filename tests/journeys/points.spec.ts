@@ -60,6 +60,7 @@ test('goods for points and money are exchanged, cancelled, exchanged anew and fo
     await tap(app, '立即兑换')
     await front.getByRole('button', { name: '草莓' }).click()
     await expect(front.getByRole('dialog')).toContainText('积分：2000+￥19.00')
+    await app.settle(300)
     await tap(app, '立即兑换')
     await app.expectPage('/pages/integral-mall/order/order')
     await expect(front.locator('.sum')).toHaveText(/2000积分\+￥25\.00/)

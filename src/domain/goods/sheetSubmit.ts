@@ -19,29 +19,31 @@ import { buyNowLink, prepareCheckout } from './settlement'
 
 /** Taps that follow so closely, in ms, were meant for the button of the sheet that has just closed. */
 const HASTE = 500
+/** Nobody has looked at a sheet so soon after the tap that has opened it. */
+const GLANCE = 300
 
 const tappedAt = new WeakMap<AttrSheet, number>()
 
 /** Each hasty tap counts anew, however many there are. */
 function isHasty(sheet: AttrSheet) {
-  const hasty = Date.now() - (tappedAt.get(sheet) ?? 0) < HASTE
+  const hasty = Date.now() - (tappedAt.get(sheet) ?? 0) < (sheet.showShadow ? GLANCE : HASTE)
   if (hasty) tappedAt.set(sheet, Date.now())
   return hasty
 }
 
 /** Opens or closes the sheet. A `type` from a button in the open sheet submits first, once for each opening. */
 export function showShadowFun(sheet: AttrSheet, type: SubmitType | `${SubmitType}` | '' = '') {
-  if (type !== '' && !sheet.showShadow && isHasty(sheet)) return false
+  if (type !== '' && isHasty(sheet)) return false
   if (type !== '' && sheet.showShadow) {
     if (sheet.check_attr_length !== groupsToChoose(sheet).length) {
       void showToast({ title: '请选择属性' })
       return false
     }
-    tappedAt.set(sheet, Date.now())
     sheet.submitType = Number(type)
     if (!isLoggedIn()) clickLogin()
     else void (sheet.is_o2o ? o2o_goodsSubmit(sheet) : goodsSubmit(sheet))
   } else if (Number(type) === SubmitType.BuyNow) prepareCheckout()
+  if (type !== '') tappedAt.set(sheet, Date.now())
   sheet.showShadow = !sheet.showShadow
   return true
 }

@@ -98,6 +98,7 @@ test('the sheet stays closed for a price on request, and a new record begins wit
   expect(choice.sheet).toMatchObject({ showShadow: true, recipeBtn: false, goods_attr_name: '5mg×28片' })
   choice.fill(record(2001))
   expect(choice.sheet.goods_attr_name).toBe('5mg×28片')
+  vi.advanceTimersByTime(300)
   choice.showShadowFun(2, true)
   expect(choice.sheet).toMatchObject({ showShadow: false, recipeBtn: true })
   setStorage('ACCESS_TOKEN', 'T2')

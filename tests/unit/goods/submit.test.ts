@@ -173,13 +173,16 @@ test('a store nearby keeps its own cart', async () => {
 })
 
 test('the sheet opens, insists on a whole choice, and closes with the submit', () => {
+  vi.useFakeTimers()
   const sheet = sampleSheet({ '红 S': 1 })
   showShadowFun(sheet, '2')
   expect([sheet.showShadow, sheet.submitType]).toEqual([true, null])
+  vi.advanceTimersByTime(300)
   expect(showShadowFun(sheet, '2')).toBe(false)
   expect([sheet.showShadow, notice.value?.title]).toEqual([true, '请选择属性'])
   singleAttr(sheet)
   showShadowFun(sheet, '2')
+  vi.useRealTimers()
   expect([sheet.showShadow, sheet.submitType, opened.length]).toEqual([false, 2, 1])
 })
 
@@ -192,6 +195,12 @@ test('hasty taps on the button of a closing sheet mean nothing', () => {
   }
   vi.useRealTimers()
   expect([sheet.showShadow, server.sent(cart.add_cart).length]).toEqual([false, 1])
+})
+
+test('a double tap on the button that opens the sheet buys nothing', () => {
+  const sheet = sheetWith({ showShadow: false })
+  for (let tap = 0; tap < 3; tap++) showShadowFun(sheet, '1')
+  expect([sheet.showShadow, server.sent(cart.add_cart).length]).toEqual([true, 0])
 })
 
 test('a visitor is led to the login instead', () => {
