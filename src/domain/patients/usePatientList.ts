@@ -21,6 +21,8 @@ const masked = (patient: Patient): Patient => ({
   card_no: maskCardNo(patient.card_no),
 })
 
+const { removetacit, compileinfo } = apiTable.user
+
 const setDefault = ({ id }: Patient) => getData(apiTable.user.tacitly, 'POST', { id })
 
 export function usePatientList() {
@@ -49,7 +51,7 @@ export function usePatientList() {
 
   async function remove({ id }: Patient) {
     if (!(await showModal({ title: '提示', content: '确认是否要删除此用药人信息' }))) return
-    const reply = await askToDelete(apiTable.user.removetacit, 'POST', { id })
+    const reply = await askToDelete(removetacit, 'POST', { id }, () => getData(compileinfo, 'GET', { id }))
     if (reply?.code !== 0) return
     void showToast({ title: '删除成功', icon: 'success', duration: 2000 })
     await load()

@@ -5,11 +5,21 @@ import { getData } from './request'
 /** Deletions whose answer got lost. */
 const unanswered = new Set<string>()
 
-/** Asks for a deletion. What the server deleted without being able to say so, it cannot find again: then it is done. */
-export async function askToDelete(endpoint: Endpoint, method: 'GET' | 'POST', which: object): Promise<Reply | undefined> {
+/**
+ * Asks for a deletion. The server refuses to delete again what it deleted without being able to say so: then `look`, which
+ * asks for the thing itself, tells whether it is gone.
+ */
+export async function askToDelete(
+  endpoint: Endpoint,
+  method: 'GET' | 'POST',
+  which: object,
+  look: () => Promise<Reply>,
+): Promise<Reply | undefined> {
   const wish = JSON.stringify([endpoint, which])
   const reply = await answerToTap(getData(endpoint, method, which))
   if (!reply) unanswered.add(wish)
-  if (!reply || reply.code === LOGIN_ENDED) return reply
-  return unanswered.delete(wish) ? { ...reply, code: 0 } : reply
+  if (!reply?.code || reply.code === LOGIN_ENDED || !unanswered.has(wish)) return reply
+  const found = await answerToTap(look())
+  if (!found || found.code === LOGIN_ENDED) return found
+  return found.code === 0 && found.data ? reply : { ...reply, code: 0 }
 }

@@ -18,7 +18,7 @@ export interface Thread extends CommentRecord {
 export const REPLIES = 5
 
 export const askForReplies = (comment_id: number, current: number) =>
-  unlessLost(getData(apiTable.health.comment_reply_list, 'GET', { comment_id, current, pageSize: REPLIES }))
+  getData(apiTable.health.comment_reply_list, 'GET', { comment_id, current, pageSize: REPLIES })
 
 /** The one line under a comment that unfolds or folds its replies. */
 export function threadLine(thread: Thread): { text: string; act: 'more' | 'fold' } | undefined {
@@ -36,7 +36,7 @@ export async function unfold(thread: Thread) {
   if (unfolding.has(thread)) return
   unfolding.add(thread)
   const page = (thread.replyCommentPage ?? 0) + 1
-  const reply = await waitVisibly(askForReplies(thread.id, page))
+  const reply = await waitVisibly(unlessLost(askForReplies(thread.id, page)))
   unfolding.delete(thread)
   if (reply?.code !== 0 || (page > 1 && thread.replyCommentPage === undefined)) return
 

@@ -1,3 +1,4 @@
+import type { Reply } from '@contract/api/endpoint'
 import type { CommentRecord } from '@contract/records/comment'
 import { onScopeDispose, shallowReactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
@@ -63,7 +64,7 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
     if (first?.code !== 0) return 'unknown'
     const { last_page, data } = first.data
     // The latest reply is the last one.
-    const last = thread && last_page > 1 ? await askForReplies(thread.id, last_page) : undefined
+    const last = thread && last_page > 1 ? await unlessLost(askForReplies(thread.id, last_page)) : undefined
     return [...data, ...(last?.data?.data ?? [])].find(isIt)
   }
 
@@ -101,21 +102,28 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
   /** By id: when the server last told whether the reader likes a comment; 0 once it may have done more than it could tell. */
   const likesToldAt = new Map<number, number>()
 
-  /** Answers whether the server has told how things stand. A comment moves on when others write, and back when they delete. */
-  async function lookAt(item: CommentRecord, thread?: Thread) {
+  /** How a comment stands now, without data once it is gone. It moves on when others write, and back when they delete. */
+  async function findAgain(item: CommentRecord, thread?: Thread): Promise<Reply<CommentRecord | undefined>> {
     const place = listOf(thread).findIndex(({ id }) => id === item.id)
     const page = Math.floor(place / (thread ? REPLIES : pageSize)) + 1
     let lastPage = Infinity
     for (const number of [page, page + 1, page - 1].filter((number) => number > 0)) {
       if (number > lastPage) continue
-      const reply = await (thread ? askForReplies(thread.id, number) : unlessLost(askForPage(number)))
-      if (reply?.code !== 0) return false
+      const reply = await (thread ? askForReplies(thread.id, number) : askForPage(number))
+      if (reply.code !== 0) return { ...reply, data: undefined }
       lastPage = Number(reply.data.last_page)
-      const now = reply.data.data.find(({ id }) => id === item.id)
-      if (!now) continue
-      Object.assign(item, { like_status: now.like_status, like_num: now.like_num })
-      break
+      const data = reply.data.data.find(({ id }) => id === item.id)
+      if (data) return { ...reply, data }
     }
+    return { code: 0, data: undefined }
+  }
+
+  /** Answers whether the server has told how things stand. */
+  async function lookAt(item: CommentRecord, thread?: Thread) {
+    const reply = await unlessLost(findAgain(item, thread))
+    if (reply?.code !== 0) return false
+    const { data: now } = reply
+    if (now) Object.assign(item, { like_status: now.like_status, like_num: now.like_num })
     likesToldAt.set(item.id, Date.now())
     return true
   }
@@ -133,7 +141,7 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
 
   /** Answers whether it is gone. */
   async function remove(item: CommentRecord, thread?: Thread) {
-    const reply = await askToDelete(comment_delete, 'GET', { id: item.id })
+    const reply = await askToDelete(comment_delete, 'GET', { id: item.id }, () => findAgain(item, thread))
     if (reply?.code !== 0) return false
     if (thread) dropReply(thread, item.id)
     else {

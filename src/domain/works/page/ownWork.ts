@@ -2,8 +2,8 @@ import type { Privacy, WorkRecord } from '@contract/records/work'
 import { ref } from 'vue'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
-import { askToDelete } from '@/domain/server/deletion'
 import { getData } from '@/domain/server/request'
+import { deleteWork } from '@/domain/works/deleteWork'
 import { showModal } from '@/platform/modal'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -26,7 +26,7 @@ export function useOwnWork(work: () => WorkRecord, onGone: () => void) {
     }),
     remove: oneAtATime(async () => {
       if (!(await showModal({ title: '确定删除吗？' }))) return
-      const reply = await askToDelete(apiTable.health.del_works, 'POST', { id: work().id })
+      const reply = await deleteWork(work().id)
       if (reply?.code !== 0) return
       await showToast({ title: '删除成功' })
       onGone()
