@@ -5,6 +5,7 @@ import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { showToast } from '@/platform/toast'
+import { loginStore } from '@/store/login'
 import { closeDraw, keepDraw, openDraw } from '@/store/openDraws'
 import { newKey } from '@/utils/newKey'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -25,10 +26,14 @@ export function createDraw(activity: Activity, windows: Windows, spinTo: (slice:
   const draw = oneAtATime(async () => {
     if (!activity.lotteryData) return
     const { id: activity_id } = activity
-    const draw_id = openDraw(activity_id) ?? newKey()
+    const { userId } = loginStore
+    const lost = openDraw(activity_id)
+    const draw_id = lost ?? newKey()
     keepDraw(activity_id, draw_id)
     const request = getData_silent(apiTable.lottery.lucky_draw, 'POST', { activity_id, source: 1, draw_id })
     const reply = await answerToTap(request, { askLogin: isLogin })
+    // This one has drawn nothing, and must not do so by itself after the next login.
+    if (reply?.code === LOGIN_ENDED && !lost) closeDraw(activity_id, userId)
     if (!reply || reply.code === LOGIN_ENDED) return
     if (reply.code !== 0) closeDraw(activity_id)
     if (reply.code === NO_TURNS) return void Object.assign(windows, { isStopDraw: true, isStopDrawMsg: reply.msg })
