@@ -29,8 +29,10 @@ const pageOf = (...types: string[]) => ({
   data: { page_id: 1, template: types.map((type, i) => ({ type, type_id: i, param: {} })), template_base_info: {} },
 })
 
-beforeEach(() => {
+beforeEach(async () => {
   hooks.onUnload?.()
+  // A page that has just come is kept once the phone has nothing better to do.
+  await idle()
   clearStorage()
   server = fakeServer()
   server.answer(index, pageOf('banner', 'modal', 'time'))

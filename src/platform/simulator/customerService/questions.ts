@@ -1,15 +1,22 @@
+import { phone } from '../phone'
 import { addMessage, hearFromStaff, type ProductDetail } from './conversation'
 
 const THINKING = 1200
 
+/** Unless somebody else has the phone by then. */
+function answer(text: string) {
+  const { userId } = phone.serviceChat
+  setTimeout(() => phone.serviceChat.userId === userId && hearFromStaff(text), THINKING)
+}
+
 export function ask(text: string) {
   addMessage({ from: 'user', text })
-  setTimeout(() => hearFromStaff(answerTo(text)), THINKING)
+  answer(answerTo(text))
 }
 
 export function sendProduct(product: ProductDetail) {
   addMessage({ from: 'user', product })
-  setTimeout(() => hearFromStaff(`已收到您咨询的“${product.title}”，请问想了解哪方面呢？`), THINKING)
+  answer(`已收到您咨询的“${product.title}”，请问想了解哪方面呢？`)
 }
 
 const answers: [about: RegExp, answer: string][] = [
