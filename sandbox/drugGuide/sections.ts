@@ -16,17 +16,23 @@ function storage({ name }: Drug) {
   return '密封，在干燥、避光处保存，放在儿童拿不到的地方。'
 }
 
+/** Neither children nor pregnant or nursing women take any of these, whatever holds for the class. */
+const POISONS = /罂粟壳|雄黄|朱砂/
+
 /** The leaflet of a medicine: what holds for it alone, and what holds for its class. */
 export function sectionsOf(drug: Drug): DrugSection[] {
   const { kind, family, functions, use, needsPrescription } = drug
   const buying = needsPrescription ? '本品为处方药，须凭医生处方购买和使用。' : '请按说明书或在药师指导下购买和使用。'
-  const missed = '想起来就补上；快到下一次用药的时间就跳过，不要一次用两份。'
+  const missed = kind.strictTimes
+    ? '按说明书处理，拿不准马上问药师。'
+    : '想起来就补上；快到下一次用药的时间就跳过，不要一次用两份。'
+  const forbidden = POISONS.test(functions) && '禁用。'
   const sections: [name: string, ...content: [title: string, text?: string | false][]][] = [
     ['功效', ['功能主治', functions], ['成份', family?.drug?.component], ['药理作用', kind.works]],
     ['用法用量', ['用法用量', use], ['漏用了怎么办', /口服|吞服|冲服/.test(use) && missed]],
     ['不良反应', ['不良反应', family?.drug?.effects ?? kind.effects]],
     ['禁忌', ['禁忌', family?.drug?.taboo ?? kind.taboo]],
-    ['注意事项', ['购买', buying], ['注意事项', kind.care], ['孕妇及哺乳期妇女', kind.mothers], ['儿童', kind.children]],
+    ['注意事项', ['购买', buying], ['注意事项', kind.care], ['孕妇及哺乳期妇女', forbidden || kind.mothers], ['儿童', forbidden || kind.children]],
     ['相互作用', ['药物相互作用', kind.mixing]],
     ['贮藏', ['贮藏', storage(drug)]],
   ]

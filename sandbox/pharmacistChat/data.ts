@@ -15,7 +15,7 @@ const pressures = [
 /** Two weeks of readings make a conversation that does not fit on one page. */
 const diary = pressures.flatMap(([high, low], i): Talk['lines'] => [
   ['user', 400 - i * 24, `今早血压 ${high}/${low}`],
-  ['pharmacist', 399.8 - i * 24, high < 136 ? '控制得不错，继续保持，少盐多走动。' : '记下了，明早同一时间再量一次，量之前先坐五分钟。'],
+  ['pharmacist', 399.8 - i * 24, high < 135 && low < 85 ? '控制得不错，继续保持，少盐多走动。' : '记下了，明早同一时间再量一次，量之前先坐五分钟。'],
 ])
 
 export const sampleTalks: Talk[] = [

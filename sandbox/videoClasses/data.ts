@@ -64,7 +64,7 @@ export const talks: Talk[] = [
     remarks: [
       { by: 2013, text: '原来要先坐五分钟再量，怪不得我早上总是偏高。', reply: { text: '对的，量之前别喝咖啡也别憋尿，连量两次取平均值。', by: experts.shen } },
       { staff: manager, text: '店里可以免费量血压，也可以带自己的血压计来校准。' },
-      { by: 2005, text: '袖带松紧以能伸进一根手指为宜，记住了！' },
+      { by: 2005, text: '袖带松紧以能塞进两根手指为宜，记住了！' },
       { by: 1001, text: '给爸妈转过去了，讲得很清楚。' },
       { by: 2018, text: '左手和右手差了十几，该信哪个？', reply: { text: '以高的一侧为准，差得多时建议到医院查一查。', by: experts.shen } },
     ],

@@ -27,7 +27,7 @@ test('a symptom leads to its medicine, and a department to the doctors after the
   await app.launch('/pages/onlineConsult/onlineConsult')
   await front.getByRole('tab', { name: '肠胃不适' }).scrollIntoViewIfNeeded()
   await symptom('家庭急救')
-  await expect(front.getByText('暂无内容~')).toBeVisible()
+  await expect(front.getByText('流动的凉水')).toBeVisible()
   await symptom('肠胃不适')
   await symptom('腹泻')
   await expect(front.getByText('先补水')).toBeVisible()

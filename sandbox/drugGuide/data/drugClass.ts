@@ -12,6 +12,8 @@ export interface DrugClass {
   /** For pregnant and nursing women, and for children. */
   mothers: string
   children: string
+  /** Whoever misses one does as its leaflet says, since making up for it may harm. */
+  strictTimes?: true
   /** Sold on prescription only. */
   rx?: true
   /**

@@ -22,6 +22,7 @@ export const sugar: DrugAisle = {
     },
     {
       ...sugarCare,
+      strictTimes: true,
       name: '促胰岛素分泌药',
       words: '糖尿病 血糖高 降糖药 低血糖',
       works: '刺激胰岛分泌更多胰岛素，降低血糖。',

@@ -97,7 +97,7 @@ export const sleepWorks: WorkSample[] = [
     topic: 35,
     likes: 2964,
     hoursAgo: 8,
-    text: `花打开时吸气，合上时呼气，呼气比吸气长一点。
+    text: `花打开时吸气，合上时呼气，一样慢。
 不用数，跟着看就行。走神了，再回来。
 觉得头晕手麻，说明吸得太用力了，恢复平常的呼吸，歇一会儿。`,
   },
