@@ -12,7 +12,7 @@ export const categories = [
 export const anchorSamples = [
   { id: 1003, name: '陈医生', intro: '门诊之余，写点听得懂的医学。', photo: '/pictures/avatar/doctor-1003.svg', library: [1001, 1028, 5001] },
   { id: 2001, name: '一日三餐', intro: '少油少盐也好吃。', photo: '/pictures/avatar/woman-2001.svg', library: [4011, 4015, 4018] },
-  { id: 2007, name: '周教练', intro: '上班族的三分钟运动。', photo: '/pictures/avatar/man-2007.svg', library: [5027, 3019] },
+  { id: 2007, name: '阿May', intro: '上班族的三分钟运动。', photo: '/pictures/avatar/woman-may.svg', library: [5027, 3019] },
 ]
 
 interface RoomSample {

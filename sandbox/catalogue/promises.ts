@@ -1,7 +1,7 @@
 import type { Goods } from './goods'
 
 const byCategory: Record<number, string[]> = {
-  1: ['药师指导', '极速送达'],
+  1: ['药师指导', '满88包邮'],
   2: ['凭处方购买', '药师审核'],
   3: ['正品溯源', '满88包邮'],
   4: ['产地直采', '满88包邮'],

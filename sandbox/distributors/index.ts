@@ -29,7 +29,7 @@ function promotionCode({ world, user, request }: UserCall) {
   const link = new URL(`/site/#/${page}`, request.url).href
   const pic_url = topicPoster({
     title: `${user.nickname} 邀您一起逛霁禾健康`,
-    desc: '正品好药，药师在线，最快三十分钟送到家',
+    desc: '正品好药，药师在线，附近门店可自提',
     link,
     invitation: '长按识别，进入霁禾',
     from: '霁禾健康 · 好友推荐',

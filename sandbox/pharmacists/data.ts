@@ -35,7 +35,7 @@ export const samplePharmacists = [
   pharmacist(4, '顾明远', '副主任药师 · 从业25年', ['肠胃', '肝病', '合理用药'], '药不在多，在对。把家里的药盒拍给我看看。', 'teal', '3004'),
 ]
 
-const services = ['一对一用药答疑，工作日十分钟内回复', '家庭常备药清单，按人群帮您配齐', '慢病用药提醒与复购优惠']
+const services = ['一对一用药答疑，工作日十分钟内回复', '家庭常备药清单，按人群帮您配齐', '慢病用药指导与复购优惠']
 
 const weChat: Record<number, { name: string; served: number; praise: number; story: string }> = {
   1: { name: 'jihe-xuzhiqiu', served: 12860, praise: 99, story: '曾在儿童医院药房工作八年，最会把复杂的用药说明讲成一句话。' },

@@ -84,7 +84,7 @@ export const startScreen: StartScreen = {
   start_img: startPoster({
     title: '秋冬养护季',
     subtitle: '家庭常备药 · 营养滋补 · 健康器械',
-    note: '满199减50',
+    note: '营养滋补满199减50',
     tone: 'leaf',
     products: [
       {
@@ -104,7 +104,7 @@ export const startScreen: StartScreen = {
   guide_imgs: [
     guidePoster({
       title: '正品好药 送到家',
-      subtitle: '附近药房发货，最快三十分钟送达',
+      subtitle: '满88元包邮，附近门店可自提',
       subject: 'parcel',
       tone: 'leaf',
     }),
@@ -116,7 +116,7 @@ export const startScreen: StartScreen = {
     }),
     guidePoster({
       title: '一家人的健康 都在这里',
-      subtitle: '健康百科、用药提醒、家人档案',
+      subtitle: '健康百科、健康自测、家人档案',
       subject: 'family',
       tone: 'amber',
     }),

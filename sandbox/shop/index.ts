@@ -36,7 +36,7 @@ export const shop: Domain = {
     act('release-app', '发布新版本', (world, { version = '3.1.0' }) =>
       Object.assign(released(world), {
         version,
-        content: '<p>1. 搜索更快，找药更准</p><p>2. 新增用药提醒</p><p>3. 修复了一些已知问题</p>',
+        content: '<p>1. 搜索更快，找药更准</p><p>2. 订单和物流看得更清楚</p><p>3. 修复了一些已知问题</p>',
       }),
     ),
   ],

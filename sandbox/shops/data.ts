@@ -50,7 +50,7 @@ export const sampleShops: Shop[] = [
     address: '杭州市西湖区竹径路66号云岫里一层',
     place: { lng: 120.1094, lat: 30.2731 },
     phone: '0571-8706-2201',
-    summary: '云岫本草只做药食同源的草本：产地直采，低温烘干，每一批都留样备查。',
+    summary: '云岫本草专注草本：产地直采，低温烘干，每一批都留样备查。',
     openedAt: Date.parse('2019-04-18T10:00+08:00'),
   },
   {
@@ -80,7 +80,7 @@ export const sampleShops: Shop[] = [
     address: '杭州市滨江区江澜路205号睿衡大厦',
     place: { lng: 120.1968, lat: 30.1897 },
     phone: '0571-8706-2203',
-    summary: '家用医疗器械专营，开箱即用，视频教到会为止；整机质保两年，坏了先换后修。',
+    summary: '家用医疗器械专营，开箱即用，视频教到会为止；整机质保一年，坏了先换后修。',
     openedAt: Date.parse('2019-11-11T10:00+08:00'),
   },
   {
@@ -125,7 +125,7 @@ export const sampleShops: Shop[] = [
     address: '杭州市西湖区听荷路8号',
     place: { lng: 120.1023, lat: 30.2839 },
     phone: '0571-8706-2206',
-    summary: '楼下的药房搬到了手机里：家里缺什么，半小时就能送到门口。',
+    summary: '楼下的药房搬到了手机里：家里缺什么，下楼就能取。',
     openedAt: Date.parse('2021-03-15T10:00+08:00'),
     hasNoChat: true,
   },

@@ -90,7 +90,7 @@ const desks = [
   { name: '图文问诊', subtitle: '三分钟回复', glyph: 'chat', tone: 'teal', url: '/pages/onlineConsult/onlineConsult' },
   { name: '预约体检', subtitle: '全年可约', glyph: 'calendar', tone: 'sea', url: category(81) },
   { name: '查药品', subtitle: '说明书大全', glyph: 'book', tone: 'amber', url: '/pages/healthScience/findDrug/findDrug' },
-  { name: '绑定手表', subtitle: '家人看得见', glyph: 'heart', tone: 'rose', url: '/pages/user/user' },
+  { name: '绑定手表', subtitle: '心率看得见', glyph: 'heart', tone: 'rose', url: '/pages/user/user' },
 ] as const
 
 /** The zones lie on the desks of the drawn board, 375 units across. */
@@ -131,7 +131,7 @@ export const home = (call: Call): DecoratedPage => {
     block('notice', { name: '公告', content: notice, icon: '', color: '#b06a12', bg_color: '#fff7e8', interval: 8 }),
     block('rubik', { style: 1, space: 0, new_minHeight: 372, interval: 10, list: grid }),
     flashSaleBlock(call, 0),
-    title('限时换季价', '每天上午十点上新'),
+    title('限时换季价', '换季常备'),
     goodsBlock(call, [{ name: '换季价', ids: [1001, 1023, 1062, 1071, 5029, 5014, 4031] }], { list_style: 4, all_sales: 0, buy: 0 }),
     couponBlock(call, 1, [601, 604]),
     block('hotZone', board),
@@ -164,7 +164,7 @@ export const home = (call: Call): DecoratedPage => {
       { list_style: 1, is_cat: 1, cat_position: 1 },
     ),
     block('mch', merchants(call, [1, 4])),
-    title('家门口的霁禾', '半小时到家'),
+    title('家门口的霁禾', '附近门店可自提'),
     block('shop', nearbyStores),
     block('link', rows),
     title('健康课堂', '药师开讲 随时回看'),

@@ -43,7 +43,7 @@ const season = (call: Call) => {
     title('换季价专区', '', 'center'),
     goodsBlock(call, [{ name: '换季价', ids: [1001, 1022, 1023, 1062, 1064, 1071, 5014, 5015, 5029, 4031, 4033] }], { list_style: 2 }),
     title('一起备着', '药师推荐搭配', 'center'),
-    goodsBlock(call, [{ name: '搭配', ids: [1014, 1035, 1025, 1056, 5036] }], { list_style: 1 }),
+    goodsBlock(call, [{ name: '搭配', ids: [1066, 1035, 1025, 1056, 5036] }], { list_style: 1 }),
   ]
   return decorate(2, '换季护理节', drafts, '#e5f6ef')
 }
@@ -82,7 +82,7 @@ const likes = (call: Call) => decorate(LIKES, '猜你喜欢', [block('guessLike'
 const nutrition = (call: Call) => {
   const drafts: Draft[] = [
     turning(
-      slide({ title: '营养补给站', subtitle: '满199减50 上不封顶', tone: 'amber', products: [lookOf('维生素C咀嚼片'), lookOf('多种维生素矿物质片')] }, '/pages/goodsList/goodsList?id=31', 41),
+      slide({ title: '营养补给站', subtitle: '满199减50', tone: 'amber', products: [lookOf('维生素C咀嚼片'), lookOf('多种维生素矿物质片')] }, '/pages/goodsList/goodsList?id=31', 41),
       slide({ title: '睡个好觉', subtitle: '助眠好物晚安价', tone: 'indigo', products: [lookOf('褪黑素维生素B6片'), lookOf('酸枣仁百合茶')] }, '/pages/goodsList/goodsList?id=342', 42),
       slide({ title: '老字号滋补', subtitle: '产地直采 看得见的好料', tone: 'wine', products: [lookOf('红参礼盒'), lookOf('阿胶糕')] }, '/pages/goodsList/goodsList?id=41', 43),
     ),
@@ -122,7 +122,7 @@ const parents = (call: Call) => {
     {
       name: '时刻放心',
       drafts: [
-        title('时刻放心', '离得再远也看得见', 'center'),
+        title('时刻放心', '心率血氧，抬手就知道', 'center'),
         goodsBlock(call, [{ name: '手表', ids: [5039, 5040, 5012] }], { list_style: 6 }),
       ],
     },

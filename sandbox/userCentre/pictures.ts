@@ -43,7 +43,7 @@ export const memberCard = (level: number) =>
     const sketch = new Sketch()
     const { name, rate } = levels[level]
     const [width, height] = [1420, 256]
-    const advantage = rate < 10 ? `全场会员商品${rate}折 · 生日月双倍积分` : '购物攒成长值，升级享会员价'
+    const advantage = rate < 10 ? `全场会员商品${rate}折` : '购物攒成长值，升级享会员价'
     return sketch.finish(
       width,
       height,

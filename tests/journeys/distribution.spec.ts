@@ -89,7 +89,7 @@ test('the mall knows who has logged in on the way to it, and leads home', async 
   await tap(app, '微信登录')
   await app.expectPage('/pages/jhO2O/index')
   const mall = front.frameLocator('iframe')
-  await expect(mall.getByText('林小满，附近门店30分钟送到家')).toBeVisible()
+  await expect(mall.getByText('林小满，附近门店可自提')).toBeVisible()
   await mall.getByRole('button', { name: '返回霁禾健康' }).click()
   await app.expectPage('/pages/index/index')
 

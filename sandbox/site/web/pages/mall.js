@@ -23,7 +23,7 @@ export function mall(options) {
     content: [
       element('button', { class: 'plain mall-home', click: () => ask('home') }, '返回霁禾健康'),
       element('h1', {}, '霁禾商城'),
-      element('p', { class: 'grey' }, `${options.get('nickname') ?? '您'}，附近门店30分钟送到家`),
+      element('p', { class: 'grey' }, `${options.get('nickname') ?? '您'}，附近门店可自提`),
       shelf,
     ],
   }
