@@ -96,9 +96,10 @@ export function say(world: World, inquiry: Inquiry, text: string, at = world.now
   take(world, inquiry, replyTo(world, inquiry.patient, told, isAdvised, inquiry.prescribed?.goods), at)
 }
 
+/** What the doctor is still writing arrives at once: it may be a warning. */
 export function end(inquiry: Inquiry, at: number) {
   inquiry.endedAt = at
-  inquiry.said = inquiry.said.filter((said) => said.at <= at)
+  inquiry.said = inquiry.said.filter(({ card }) => card?.childType !== 'hint').map((said) => ({ ...said, at: Math.min(said.at, at) }))
   inquiry.said.push({ by: 'doctor', at, card: { childType: 'hint', data: { text: '本次问诊已结束' } } })
 }
 
