@@ -1,16 +1,17 @@
 import type { Patient } from '../../contract/records/patient'
 import type { Article } from '../pricing/articles'
 import { isDangerous } from '../remedies/danger'
-import { healthOf } from '../remedies/health'
-import { objectionTo } from '../remedies/objection'
+import { objectionTo } from '../remedies/health'
+import { hear } from '../remedies/hearing'
+import { recordOf } from '../remedies/record'
 import { refuse } from '../serve'
 
 /** The doctor prescribes what was ordered, unless the patient's record speaks against it. What it leaves out forbids nothing. */
 export function checkPrescription(patient: Patient, medicines: Article[]) {
   if (isDangerous(patient.symptom)) refuse('主诉提示可能有危险，请马上拨打120。如已就医，请修改用药人的主诉。')
-  const health = healthOf(patient)
+  const told = hear(recordOf(patient), patient.symptom)
   for (const { goods } of medicines) {
-    const objection = objectionTo(goods.family, health)
+    const objection = objectionTo(goods.family, told)
     if (objection) refuse(`${goods.family.name}不适合${patient.name}（${objection}），请更换药品，或先问医生。`)
   }
 }

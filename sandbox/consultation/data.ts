@@ -30,37 +30,36 @@ export interface SampleInquiry {
   type: number
   department: string
   symptom: string
-  reply: string
   hoursAgo: number
   isOpen?: true
 }
 
 const DAY = 24
 
-const written: [patient: number, department: string, symptom: string, reply: string, days: number][] = [
-  [502, '儿科', '咳嗽两天，夜里有痰，睡不安稳', '没有发热，还没吃药', 1],
-  [501, '消化内科', '这周总是反酸、烧心，饭后更明显', '一周左右，没吃过药', 4],
-  [503, '心血管内科', '高血压，平时吃的药快没有了，想续开', '一直按时吃，血压稳定', 9],
-  [501, '睡眠门诊', '最近失眠，躺下一小时还睡不着', '两周了，白天没精神', 15],
-  [502, '儿科', '拉肚子，一天三次，水样便', '昨天开始，能喝水', 31],
-  [503, '内分泌科', '糖尿病复诊，最近饭后血糖偏高', '十年了，在吃二甲双胍', 44],
-  [501, '皮肤科', '手臂起红疹，皮肤痒', '三天，换了新的洗衣液', 58],
-  [501, '眼科', '眼睛干，盯屏幕久了发酸', '一个多月，戴隐形眼镜', 73],
-  [503, '骨科', '膝盖疼，上下楼梯明显', '半年，阴天加重', 90],
-  [501, '口腔科', '口腔溃疡，吃东西疼', '四天，经常反复', 120],
-  [501, '呼吸内科', '感冒，流鼻涕、鼻塞', '昨天淋雨后开始的', 160],
+const written: [patient: number, department: string, symptom: string, days: number][] = [
+  [502, '儿科', '咳嗽两天，夜里有痰', 1],
+  [501, '消化内科', '最近总是反酸、烧心', 4],
+  [503, '心血管内科', '高血压，想续开降压药', 9],
+  [501, '睡眠门诊', '最近失眠，晚上睡不着', 15],
+  [502, '儿科', '拉肚子，水样便', 31],
+  [503, '内分泌科', '糖尿病，想续开降糖药', 44],
+  [501, '皮肤科', '起红疹，皮肤痒', 58],
+  [501, '眼科', '眼睛干，有点酸', 73],
+  [503, '骨科', '膝盖疼', 90],
+  [501, '口腔科', '口腔溃疡，很疼', 120],
+  [501, '呼吸内科', '感冒，流鼻涕、鼻塞', 160],
 ]
 
 export const samples: Record<number, SampleInquiry[]> = {
   1001: [
-    { id: 20, patient: 501, type: 1, department: '呼吸内科', symptom: '换季时反复打喷嚏、流清涕，早晚明显', reply: '', hoursAgo: 2, isOpen: true },
-    ...written.map(([patient, department, symptom, reply, days], i) => ({
-      ...{ id: i + 1, patient, type: 1, department, symptom, reply },
+    { id: 20, patient: 501, type: 1, department: '呼吸内科', symptom: '换季时反复打喷嚏、流清涕，早晚明显', hoursAgo: 2, isOpen: true },
+    ...written.map(([patient, department, symptom, days], i) => ({
+      ...{ id: i + 1, patient, type: 1, department, symptom },
       hoursAgo: days * DAY + 3,
     })),
-    { id: 21, patient: 503, type: 3, department: '心血管内科', symptom: '血压高，早上起来有点头晕', reply: '三天，没有胸闷', hoursAgo: 20 * DAY },
+    { id: 21, patient: 503, type: 3, department: '心血管内科', symptom: '血压高，没有头晕', hoursAgo: 20 * DAY },
   ],
   1002: [
-    { id: 31, patient: 511, type: 1, department: '内分泌科', symptom: '糖尿病复诊，想续开平时吃的药', reply: '三年了，按时吃药', hoursAgo: 12 * DAY },
+    { id: 31, patient: 511, type: 1, department: '内分泌科', symptom: '糖尿病，想续开降糖药', hoursAgo: 12 * DAY },
   ],
 }

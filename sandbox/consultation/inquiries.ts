@@ -7,7 +7,7 @@ import { findPatient } from '../patients/patients'
 import { refuse } from '../serve'
 import { slice, userSlice, type World } from '../world'
 import { doctorOf, samples, type Doctor, type SampleInquiry } from './data'
-import { greeting, replyTo, type DoctorTurn } from './doctor'
+import { replyTo, type DoctorTurn } from './doctor'
 
 const HOUR = 3_600_000
 /** After that an inquiry ends by itself. */
@@ -84,16 +84,15 @@ function take(world: World, inquiry: Inquiry, { says, prescribed, ends, revokes 
 function begin(world: World, userId: number, wish: Wish, id = world.nextId(), at = world.now()): Inquiry {
   const doctor = doctorOf(wish.department)
   const inquiry: Inquiry = { ...wish, id, userId, doctor, key: crypto.randomUUID(), startedAt: at, readAt: at, said: [] }
-  take(world, inquiry, greeting(doctor.name, wish.patient), at)
+  take(world, inquiry, { says: [`您好，我是${doctor.name}。`, ...replyTo(world, wish.patient, []).says] }, at)
   pages(world).set(inquiry.key, inquiry)
   return inquiry
 }
 
 export function say(world: World, inquiry: Inquiry, text: string, at = world.now()) {
-  const isAdvised = inquiry.said.some(({ card }) => card?.childType === 'inquirySummary')
   inquiry.said.push({ by: 'user', at, text })
   const told = inquiry.said.flatMap((said) => (said.by === 'user' && said.text) || [])
-  take(world, inquiry, replyTo(world, inquiry.patient, told, isAdvised, inquiry.prescribed?.goods), at)
+  take(world, inquiry, replyTo(world, inquiry.patient, told), at)
 }
 
 /** What the doctor is still writing arrives at once: it may be a warning. */
@@ -104,12 +103,14 @@ export function end(inquiry: Inquiry, at: number) {
 }
 
 function past(world: World, userId: number, sample: SampleInquiry): Inquiry {
-  const { id, type, department, symptom, reply, hoursAgo, isOpen } = sample
+  const { id, type, department, symptom, hoursAgo, isOpen } = sample
   const at = world.now() - hoursAgo * HOUR
   const patient = { ...findPatient(world, userId, sample.patient), symptom }
   const inquiry = begin(world, userId, { patient, type, department }, id, at)
-  if (reply) say(world, inquiry, reply, at + HOUR / 60)
-  if (!isOpen) end(inquiry, at + HOUR / 4)
+  if (!isOpen) {
+    say(world, inquiry, '没有', at + HOUR / 60)
+    end(inquiry, at + HOUR / 4)
+  }
   inquiry.readAt = at + HOUR
   return inquiry
 }

@@ -19,7 +19,7 @@ export const samples: Record<number, Sample[]> = {
     {
       id: 1,
       patient: { name: '林果果', age: 5 },
-      answers: ['林果果', '头孢类', '肝功能异常', '孩子咳嗽两天，夜里加重，没有发热，能用止咳药吗？'],
+      answers: ['林果果', '头孢类', '肝功能异常', '孩子咳嗽两天，没有发热，能用止咳药吗？'],
       hoursAgo: 50,
     },
   ],

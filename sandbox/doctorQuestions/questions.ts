@@ -1,9 +1,8 @@
 import type { DoctorQuestion, OpeningLine, QuestionItem } from '../../contract/records/doctorQuestion'
-import { isDangerous } from '../remedies/danger'
 import { refuse } from '../serve'
 import { userSlice, type World } from '../world'
 import { samples } from './data'
-import { answerTo, firstAnswer, type Asked } from './doctor'
+import { answerTo, type Asked } from './doctor'
 
 const DAY = 86_400_000
 const TURNS = 20
@@ -27,7 +26,7 @@ interface Question {
 export const questionsOf = userSlice((world: World, userId) =>
   (samples[userId] ?? []).map(({ id, patient, answers, hoursAgo }): Question => {
     const at = world.now() - hoursAgo * 3_600_000
-    return begin({ id, patient, opening: openingOf(answers) }, at)
+    return begin(world, { id, patient, opening: openingOf(answers) }, at)
   }),
 )
 
@@ -48,13 +47,18 @@ const answersIn = (opening: OpeningLine[]) => opening.filter(({ type }) => type 
 export const wordsOf = ({ opening }: Question) => answersIn(opening).at(-1) ?? ''
 const text = (words: string): QuestionItem[] => [{ type: 'text', text: words }]
 
-function begin(question: Omit<Question, 'said'>, at: number): Question {
-  const [, allergy = '', group = '', words = ''] = answersIn(question.opening)
-  const said: Said[] = [
-    { from: 'p', at, items: text(words) },
-    { from: 'd', at: at + THINKING, items: text(firstAnswer({ patient: question.patient, allergy, group, words })) },
-  ]
-  return { ...question, said }
+/** Keeps what the patient says, and the doctor's answer to it. */
+function hear(world: World, { opening, patient, said }: Question, items: QuestionItem[], at: number) {
+  const [, allergy = '', group = ''] = answersIn(opening)
+  said.push({ from: 'p', at, items })
+  const told = said.flatMap(({ from, items }) => (from === 'p' ? [items] : []))
+  said.push({ from: 'd', at: at + THINKING, items: text(answerTo(world, { patient, allergy, group }, told)) })
+}
+
+function begin(world: World, facts: Omit<Question, 'said'>, at: number): Question {
+  const question: Question = { ...facts, said: [] }
+  hear(world, question, text(wordsOf(question)), at)
+  return question
 }
 
 export function ask(world: World, userId: number, opening: OpeningLine[], patient: Asked['patient']): Question {
@@ -64,7 +68,7 @@ export function ask(world: World, userId: number, opening: OpeningLine[], patien
   const isSame = (one: Question) => !isClosed(world, one) && JSON.stringify(one.opening) === JSON.stringify(opening)
   const known = all.find(isSame)
   if (known) return known
-  const question = begin({ id: world.nextId(), opening, patient }, world.now())
+  const question = begin(world, { id: world.nextId(), opening, patient }, world.now())
   all.unshift(question)
   return question
 }
@@ -79,9 +83,7 @@ const isClosed = (world: World, question: Question) =>
 
 export function goOn(world: World, question: Question, items: QuestionItem[]) {
   if (isClosed(world, question)) refuse('问题已关闭，请重新提问')
-  const at = world.now()
-  const isInDanger = question.said.some(({ from, items }) => from === 'p' && items.some((item) => isDangerous(item.text ?? '')))
-  question.said.push({ from: 'p', at, items }, { from: 'd', at: at + THINKING, items: text(answerTo(items, wordsOf(question), isInDanger)) })
+  hear(world, question, items, world.now())
 }
 
 export function detailOf(world: World, question: Question): DoctorQuestion {

@@ -54,7 +54,7 @@ export const samplePatients: Record<number, StoredPatient[]> = {
       is_allergy: '1',
       allergy_id: '2',
       is_certification: '1',
-      symptom: '咳嗽两天，夜里加重，没有发热。',
+      symptom: '咳嗽两天，夜里有痰，没有发热。',
     },
     {
       ...healthy,

@@ -6,7 +6,7 @@ import { userSlice, type World } from '../world'
 import { isListening } from './clients'
 import { sampleTalks } from './data'
 import { labelOf } from './labels'
-import type { Notes } from './mind/notes'
+import { freshNotes, type Notes } from './mind/notes'
 
 /** The server knows of everything when it was said. */
 export type KeptRecord = Required<ChatRecord>
@@ -24,8 +24,6 @@ export interface Conversation {
 }
 
 const HOUR = 3600
-
-const freshNotes = (): Notes => ({ symptoms: [], fragment: '', conditions: [], others: {}, recommended: [], declined: [] })
 
 export function pharmacistOf(id: number): ChatPharmacist | undefined {
   const found = samplePharmacists.find((one) => one.id === id)

@@ -57,9 +57,9 @@ export function withdraw(world: World, talk: Conversation, id: number) {
 export function takeBackOffer(world: World, talk: Conversation) {
   const { offer } = talk.notes
   if (offer === undefined) return
-  talk.notes.offer = undefined
+  Object.assign(talk.notes, { offer: undefined, recommended: [] })
   withdraw(world, talk, offer)
-  say(world, talk, '刚才推荐的药请不要吃，我已经撤回了。')
+  say(world, talk, '刚才推荐的药不适合现在的用药人，我已经撤回了，请不要吃。')
 }
 
 /** Tells of trouble, on the phones that are there now. */

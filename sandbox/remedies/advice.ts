@@ -3,12 +3,12 @@ import type { Goods } from '../catalogue/goods'
 import { stockOf } from '../catalogue/shelves'
 import { drugs, type Drug } from '../drugGuide/drugs'
 import type { World } from '../world'
-import type { Health } from './health'
-import { objectionTo } from './objection'
+import { objectionTo } from './health'
 import { complaintsOf } from './symptoms'
+import type { Told } from './told'
 
 const MOST = 3
-const CHILD = 14
+export const GROWN_UP = 14
 const forChildren = /儿童|小儿|宝宝/
 /** A doctor can reckon a child's dose of these. */
 const divisible = /口服溶液|混悬液|咀嚼片|散$/
@@ -16,9 +16,10 @@ const divisible = /口服溶液|混悬液|咀嚼片|散$/
 /** Who may name a medicine for somebody of this age: anybody, a doctor alone, or nobody. */
 function namedBy({ name, aisle, family, needsPrescription }: Drug, age: number) {
   const ages = family?.drug?.ages
+  if (age < 1) return undefined
   if (ages && (age < ages[0] || age >= ages[1])) return undefined
   const isForChildren = forChildren.test(aisle.name)
-  if (age >= CHILD) return isForChildren ? undefined : needsPrescription ? 'doctor' : 'anybody'
+  if (age >= GROWN_UP) return isForChildren ? undefined : needsPrescription ? 'doctor' : 'anybody'
   if ((isForChildren || ages) && !needsPrescription) return 'anybody'
   return divisible.test(name) ? 'doctor' : undefined
 }
@@ -31,26 +32,14 @@ const remedies = (suitable: Drug[], symptom: string) =>
     .sort((one, other) => one.place - other.place)
     .map(({ family }) => family)
 
-interface Wanted extends Health {
-  symptoms: string[]
-  /** In years. */
-  age?: number
-  /** The goods that somebody came with. */
-  asked?: Goods
-}
-
-/** Medicines that help one of the symptoms and suit the patient, the best for each first. */
-export function adviceFor(
-  world: World,
-  { symptoms, asked, age = 30, ...health }: Wanted,
-  by: 'anybody' | 'doctor' = 'anybody',
-): Goods[] {
+/** Medicines that help one of the symptoms and suit the patient, the best for each first. `asked`: the goods that he came with. */
+export function adviceFor(world: World, told: Told, by: 'anybody' | 'doctor' = 'anybody', asked?: Goods): Goods[] {
   const suitable = drugs().filter((drug) => {
     const { family } = drug
-    return family && namedBy(drug, age) === by && !objectionTo(family, health)
+    return family && namedBy(drug, told.age ?? GROWN_UP) === by && !objectionTo(family, told)
   })
   const onSale = goodsOnSale(world).filter(({ variants }) => variants.some((variant) => stockOf(world, variant)))
-  const goods = symptoms
+  const goods = told.symptoms
     .flatMap((symptom) => remedies(suitable, symptom).map((family, place) => ({ family, place })))
     .sort((one, other) => one.place - other.place)
     .map(({ family }) => (asked?.family === family ? asked : onSale.find((one) => one.family === family)))

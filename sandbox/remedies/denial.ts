@@ -1,11 +1,16 @@
-/** From 没有 or 无 on, all that is listed there. 有没有 only asks, and who has no appetite lacks something. */
-const DENIED = /(?<!有)(没有(?!(大便|排便|上厕所|胃口|食欲|力气|精神)([了，。\s]|$))|退烧了|烧退了|无(?![缘故力法精]))((?!但|可是|只是|不过|就是|有)[^，。,;；！!？?\s])*/g
+/** 没有 directly before a word, or before a list of words that were taken out as denied: 没有胸闷、头晕. */
+const NO = /(?<!有)(没有?|无|不|未)(对|任何|其他|别的|药物|食物|明显|出现)*(·+[、和或及])*$/
 
-/** What somebody says that he has, without what he says he hasn't. */
-export const affirmed = (text: string) => text.replace(DENIED, '')
+/** 过敏没有 */
+const NO_AFTER = /^(都|也)?(没有?|无)[的了啊哦]*($|[，,。;；\s])/
 
-/** Matches these words with the plain no that may stand directly before them. */
-export const deniable = (words: string) => new RegExp(`(?<no>不是|不在|[没未不非])?(?:${words})`, 'g')
-
-/** Where a text says one of them without a no. */
-export const placeOf = (text: string, said: RegExp) => [...text.matchAll(said)].find(({ groups }) => !groups?.no)?.index
+/** Takes out what the words name, and tells `hear` of each whether it was denied. */
+export function takeOut(text: string, words: RegExp, hear: (isDenied: boolean, said: string, place: number) => void) {
+  let rest = text
+  for (const { 0: said, index } of text.matchAll(words)) {
+    const [before, after] = [rest.slice(0, index), rest.slice(index + said.length)]
+    hear(NO.test(before) || NO_AFTER.test(after), said, index)
+    rest = before + '·'.repeat(said.length) + after
+  }
+  return rest
+}

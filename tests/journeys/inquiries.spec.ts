@@ -14,11 +14,11 @@ async function complain(app: PhoneApp, complaint: string) {
 }
 
 /** Talks to the doctor on his hospital's page until he prescribes, and pays for it. */
-async function buyPrescription(app: PhoneApp, reply: string) {
+async function buyPrescription(app: PhoneApp) {
   await app.expectPage('/pages/web_view/web_view')
   const hospital = app.front.frameLocator('iframe')
-  await expect(hospital.getByText('这种情况多久了')).toBeVisible()
-  await hospital.getByLabel('回复医生').fill(reply)
+  await expect(hospital.getByText('都没有请回复“没有”')).toBeVisible()
+  await hospital.getByLabel('回复医生').fill('没有')
   await hospital.getByRole('button', { name: '发送' }).click()
   const buy = hospital.getByRole('button', { name: '购买处方药品' })
   await expect(buy).toBeVisible()
@@ -39,24 +39,24 @@ test('somebody tells what is wrong, is prescribed a medicine and pays for it', a
   const { front } = app
   await app.launch('/pages/onlineConsult/onlineConsult', { user: '林小满', phone: allowed })
   await tap(app, '消化内科')
-  await complain(app, '反酸烧心一周')
+  await complain(app, '反酸烧心两天')
   // The complaint gets lost on its way to the patient's record, where the form has to show it.
   app.allowTrouble(/ERR_/)
   await app.page.route(`**${api.user.addpharmacy}*`, (route) => route.abort(), { times: 1 })
   await front.getByRole('button', { name: '林小满' }).click()
   await app.answer('请求失败', '确定')
-  await expect(front.getByText('(消化内科问诊)反酸烧心一周')).toBeVisible()
+  await expect(front.getByText('(消化内科问诊)反酸烧心两天')).toBeVisible()
   await tap(app, '修改个人信息')
-  await expect(front.getByPlaceholder('请详细描述您的问题')).toHaveValue('(消化内科问诊)反酸烧心一周')
-  await front.getByPlaceholder('请详细描述您的问题').fill('反酸烧心两周')
+  await expect(front.getByPlaceholder('请详细描述您的问题')).toHaveValue('(消化内科问诊)反酸烧心两天')
+  await front.getByPlaceholder('请详细描述您的问题').fill('反酸烧心三天')
   await front.getByText('我已知晓').click()
   await tap(app, '保存')
   await app.expectPage(GUIDE)
-  await expect(front.getByText('反酸烧心两周')).toBeVisible()
+  await expect(front.getByText('反酸烧心三天')).toBeVisible()
   await tap(app, '确认')
   // The doctor's answer is there, though nobody told that the patient's words had arrived.
   await app.page.route('**/say', (route) => route.fetch().then(() => route.abort()), { times: 1 })
-  await buyPrescription(app, '饭后更明显，没吃过药')
+  await buyPrescription(app)
 })
 
 test('a child is registered in the conversation, and a refused save can be tried again', async ({ app }) => {
@@ -96,7 +96,7 @@ test('a child is registered in the conversation, and a refused save can be tried
   await app.expectToast('创建成功')
   await expect(front.getByText('头孢类,芒果').last()).toBeVisible()
   await front.getByRole('button', { name: '确认' }).dblclick()
-  await buyPrescription(app, '没有发热')
+  await buyPrescription(app)
   expect(sandbox.requests.filter(({ path }) => path.endsWith('quick-inquiry'))).toHaveLength(1)
 })
 

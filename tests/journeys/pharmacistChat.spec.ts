@@ -29,8 +29,8 @@ test('a pharmacist sees pictures, asks, and recommends a medicine that is bought
   await expect(log(app).getByAltText('图片')).toHaveCount(2)
   await expect(log(app)).toContainText('图片收到了')
   await say(app, '头痛两天了')
-  await expect(log(app)).toContainText('有没有药物过敏')
-  await say(app, '30岁，没有过敏')
+  await expect(log(app)).toContainText('都没有请回复“没有”')
+  await say(app, '30岁，没有')
 
   await expect(log(app)).toContainText('推荐以下药品')
   const ticks = log(app).getByRole('checkbox')

@@ -3,15 +3,12 @@ import type { Conversation } from '../conversations'
 import { say } from '../speaking'
 import { advise, DOCTOR } from './advise'
 import { explainCare, explainUse } from './explaining'
-import { everydayName } from './mixing'
 
-type Reply = string | ((world: World, talk: Conversation, text: string) => void)
+type Reply = string | ((world: World, talk: Conversation) => void)
 
-/** Another one in place of what he names, or of all. */
-const changeMedicine = (world: World, talk: Conversation, text: string) => {
-  const shown = talk.notes.recommended.map(({ family }) => family)
-  const named = shown.filter(({ name }) => text.includes(everydayName(name)))
-  talk.notes.declined.push(...(named.length ? named : shown))
+const changeMedicine = (world: World, talk: Conversation) => {
+  const { declined, recommended } = talk.notes
+  declined.push(...recommended.map(({ family }) => family))
   advise(world, talk)
 }
 
@@ -20,11 +17,8 @@ const replies: [said: RegExp, reply: Reply][] = [
   [/怎么(吃|服|用|贴|喝)|用法|用量|几次|几片|几粒|早上|晚上|饭前|饭后/, explainUse],
   [/几天|多久|喝酒|忌口|开车|注意|副作用|不良反应|禁忌/, explainCare],
   [/多少钱|价格|贵|便宜/, '价格写在上面的药品卡上，点开可以看详情。'],
-  [/(?<!要)不(要|想|喜欢)|换(一|个|种)|中成?药|(别|其他)的?药/, changeMedicine],
-  [
-    /没(有)?(好|效|用)|不见好|没有?好转|还(是|在)?(很|有点|这么)?([痛疼痒咳烧拉吐]|难受|不舒服|不行)|(加|严)重/,
-    `没有好转时不要加量，也不要换着吃。${DOCTOR}`,
-  ],
+  [/(?<!要)不(要(?!紧)|想|喜欢)|换(一|个|种)|中成?药|(别|其他)的?药/, changeMedicine],
+  [/没(有)?(好|效|用)|不见好|还(是|在)?(很|有点)?([痛疼痒咳烧拉吐]|难受|不舒服)|(加|严)重/, `没有好转时不要加量，也不要换着吃，请先${DOCTOR}。`],
 ]
 
 /** Answers whether he had something to say. */
@@ -32,6 +26,6 @@ export function followUp(world: World, talk: Conversation, text: string): boolea
   const reply = talk.notes.recommended.length && replies.find(([said]) => said.test(text))?.[1]
   if (!reply) return false
   if (typeof reply === 'string') say(world, talk, reply)
-  else reply(world, talk, text)
+  else reply(world, talk)
   return true
 }

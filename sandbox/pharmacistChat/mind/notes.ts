@@ -1,25 +1,15 @@
 import type { Family } from '../../catalogue/family'
 import type { Goods } from '../../catalogue/goods'
-import type { Health } from '../../remedies/health'
-import type { Person } from './people'
-
-/** What holds for somebody whatever troubles him. */
-export interface Told extends Health {
-  /** In years. */
-  age?: number
-}
+import { hear } from '../../remedies/hearing'
+import { A_CHILD, MYSELF, personIn } from '../../remedies/people'
+import { symptomsIn } from '../../remedies/symptoms'
+import { nothingTold, type Told } from '../../remedies/told'
 
 /** What the pharmacist has learned in this conversation. */
-export interface Notes extends Told {
-  symptoms: string[]
-  /** A short text that named no complaint, as long as it may be the beginning of one. */
-  fragment: string
-  /** The complaint has gone on for too long to be treated without a doctor. */
-  isLasting?: boolean
-  /** Whom the medicine is for, as far as he was named. */
-  patient?: Person
-  /** What was told of others, for whoever turns to them again. */
-  others: Partial<Record<Person, Told>>
+export interface Notes {
+  /** Whom the medicine is for. */
+  person: string
+  told: Told
   recommended: Goods[]
   /** The message in which the patient can buy them. */
   offer?: number
@@ -29,4 +19,19 @@ export interface Notes extends Told {
   asked?: Goods
   /** A danger sign was told: nothing is recommended any more. */
   isInDanger?: boolean
+}
+
+export const freshNotes = (): Notes => ({ person: MYSELF, told: nothingTold, recommended: [], declined: [] })
+
+const ADULT = 18
+
+/** Whom a text tells of, and what is known of him then. Another person has told nothing yet, but for the complaint: 孩子能吃吗. */
+export function notesAfter({ person: before, told }: Notes, text: string): Pick<Notes, 'person' | 'told'> {
+  const { symptoms } = symptomsIn(text)
+  const person = personIn(text, symptoms.length > 0) ?? before
+  const known = person === before ? told : { ...nothingTold, symptoms: symptoms.length ? [] : told.symptoms }
+  const heard = hear(known, text)
+  // What a parent says of himself, or a child's fever.
+  if (person === A_CHILD && (heard.age ?? 0) >= ADULT) heard.age = known.age
+  return { person, told: heard }
 }

@@ -35,7 +35,7 @@ test('what was said and prescribed stands in the record, and an unpaid order mak
   expect(other).toEqual(one)
 
   const speak = speakAt(lin, one.data.data.remoteInquiryUrl)
-  await speak('/say', { text: '两天了，没有发热' })
+  await speak('/say', { text: '没有' })
   world.moveClock(10_000)
   const unread = await get(api.medicine.chat_num)
   expect(unread.data.num).toBeGreaterThan(3)
@@ -72,28 +72,38 @@ test('what was prescribed cannot be bought any more once it proves unfit, or som
     lin.world.moveClock(10_000)
     return kindsIn(await cardsIn(lin, inquiry_id)).filter((kind) => kind === 'stampPass').length
   }
-  expect(await say('两天')).toBe(1)
+  expect(await say('没有')).toBe(1)
   const { order_id } = (await lin.get(api.medicine.order_inquiry_id, { inquiry_id })).data
-  expect(await say('忘了说，我怀孕了')).toBe(1)
+  expect(await say('我对布洛芬过敏')).toBe(1)
   expect(awaitsPayment(orderBook(lin.world).get(order_id)!)).toBe(false)
   expect((await lin.get(api.medicine.order_inquiry_id, { inquiry_id })).data.order_id).not.toBe(order_id)
-  expect(await say('胸口很痛')).toBe(0)
+  // Who ends the inquiry at once reads the warning all the same.
+  await speak('/say', { text: '我现在吐血了' })
+  await speak('/end')
+  const said = (await lin.get(api.medicine.chat_record, { inquiry_id })).data.list.map(({ doctor_content }) => doctor_content?.text).join()
+  expect(said).toMatch(/已作废.*120/)
   expect((await speak('/order')).code).toBe(1)
 })
 
-test.each<[record: Partial<Patient>, told: string[], prescribed: RegExp | undefined]>([
-  [{ symptom: '咳嗽两天' }, ['没有发热'], /^川贝枇杷膏$/],
-  [{ symptom: '胸口痛，出冷汗' }, ['好多了', '咳嗽'], undefined],
-  [{ symptom: '咳嗽' }, ['胸口很疼', '没事了，开点咳嗽药'], undefined],
-  [{ symptom: '头痛', is_fetation: 2 }, ['两天'], /对乙酰氨基酚/],
-  [{ symptom: '头痛', is_kidney: 1 }, ['两天'], undefined],
-  [{ symptom: '扁桃体炎' }, ['对阿莫西林过敏'], undefined],
-  [{ symptom: '哮喘' }, ['十年'], undefined],
-  [{ symptom: '水痘' }, ['昨天开始'], undefined],
+test.each<[record: Partial<Patient>, told: string[], prescribed: string | undefined]>([
+  [{ symptom: '咳嗽两天' }, ['没有'], '川贝枇杷膏'],
+  [{ symptom: '咳嗽，痰是粉红色的' }, ['没有', '没有'], undefined],
+  [{ symptom: '胸口痛' }, ['好多了', '咳嗽', '没有'], undefined],
+  [{ symptom: '头痛', is_fetation: 2 }, ['没有'], '对乙酰氨基酚片'],
+  [{ symptom: '头痛', is_kidney: 1 }, ['没有'], undefined],
+  [{ symptom: '扁桃体炎' }, ['没有'], '阿莫西林胶囊'],
+  [{ symptom: '扁桃体炎' }, ['对阿莫西林过敏', '没有'], undefined],
+  [{ symptom: '孩子发烧' }, ['没有'], undefined],
+  [{ symptom: '水痘' }, ['没有'], undefined],
 ])('for a patient with %j who says %j the doctor prescribes %s', (record, told, prescribed) => {
   const { world } = shopper()
   const patient = { ...findPatient(world, 1001, 501), ...record }
-  const turn = replyTo(world, patient, told, false)
-  if (prescribed) expect(turn.prescribed?.goods.family.name).toMatch(prescribed)
-  else expect(turn.prescribed).toBeUndefined()
+  expect(replyTo(world, patient, told).prescribed?.goods.family.name).toBe(prescribed)
+})
+
+test('a doctor who understands no complaint sends to a hospital the second time', () => {
+  const { world } = shopper()
+  const patient = { ...findPatient(world, 1001, 501), symptom: '脑壳昏' }
+  expect(replyTo(world, patient, []).says).toEqual([expect.stringContaining('换个说法')])
+  expect(replyTo(world, patient, ['就是昏']).says).toEqual([expect.stringContaining('请先到医院')])
 })

@@ -1,0 +1,62 @@
+import { drugs } from '../drugGuide/drugs'
+import { ageIn } from './age'
+import { questionTo } from './asking'
+import { takeOut } from './denial'
+import { objectionTo } from './health'
+import { symptomsIn } from './symptoms'
+import { matters, type Told } from './told'
+
+const ALLERGY = /(?:^|对)([^对]{2,5}?)[类药也都]*过敏/
+const NOTHING = /^(以上|别的|其他|全|都|也|应该|好像)*(没有?|没得|无|否)[的了啊呀哦]*$/
+const SOMETHING = /^(有的?|是的?|不(知道|清楚|确定|记得)|记不清)$/
+const UNIMPORTANT = /^(都|应该)?不要紧[的了啊呀哦]*$/
+
+/** What tells nothing of anybody's health. */
+const IDLE = new RegExp(
+  [
+    '今天|昨[天晚]|前天|早上|晚上|夜里|白天|最近|刚刚?|现在|[1-3一两二三几]天|有点儿?|有些|觉得|请问|怎么办|知道|明白|不舒服|难受',
+    '老公|老婆|爸爸?|妈妈?|爷爷|奶奶|儿子|女儿|宝宝|孩子|小孩|娃|老人|男?女?朋友|同事|[弟妹哥姐]+|自己|别的|其他|吃?什么药|[买开]点?药|药物|没有?吃药|[想要买点续开起长来被总]+(?=·)|(?<!不)好',
+    '[·.～~…“”"()（）、我你您他她它的了呢吗吧啊呀哦嗯哈是也都又还很就才有没无不在和跟给对谢男女酸痛痒]',
+  ].join('|'),
+  'g',
+)
+
+const isKnown = (allergies: string) => drugs().some(({ family }) => family && objectionTo(family, { allergies, history: '', symptoms: [] }))
+
+function hearComplaint(told: Told, clause: string, text: string) {
+  const close = (answered: string) => (told.open = told.open.filter((matter) => !matter.endsWith(answered)))
+  const { symptoms, rest } = symptomsIn(text)
+  told.symptoms = [...new Set([...told.symptoms, ...symptoms])]
+  const withoutAllergy = rest.replace(ALLERGY, (said, allergy: string) => {
+    if (!isKnown(allergy)) return said
+    told.allergies += `，${allergy}`
+    close('过敏')
+    return ''
+  })
+  const unheard = Object.values(matters).reduce(
+    (text, words) => takeOut(text, new RegExp(words, 'g'), (isDenied, said) => (isDenied ? close(said) : (told.doubt ??= clause))),
+    withoutAllergy,
+  )
+  if (unheard.replace(IDLE, '')) told.unclear.push(clause)
+}
+
+/** Takes up what somebody says, also to the question that follows from what he has said before. */
+export function hear(before: Told, text: string): Told {
+  const question = questionTo(before)
+  const told = { ...structuredClone(before), age: undefined as number | undefined }
+  for (const clause of text.split(/[，,。;；！!？?\s]+/)) {
+    const [age, answer] = ageIn(clause)
+    // A parent may tell his own age beside his child's.
+    if (age !== undefined) told.age = Math.min(age, told.age ?? Infinity)
+    if (question && SOMETHING.test(answer)) told.doubt ??= clause
+    else if (question === 'matters' && NOTHING.test(answer)) told.open = []
+    else if (UNIMPORTANT.test(answer)) told.unclear = question === 'unclear' ? [] : told.unclear
+    else hearComplaint(told, clause, answer)
+  }
+  return { ...told, age: told.age ?? before.age }
+}
+
+const factsOf = (told: Told) => JSON.stringify({ ...told, unclear: [] })
+
+/** Whether somebody has told what may change the advice. */
+export const isNews = (before: Told, after: Told) => factsOf(before) !== factsOf(after)

@@ -1,0 +1,29 @@
+import type { Health } from './health'
+
+/** What has to be known before anybody names a medicine: as it is asked, and a few words by which people tell it unasked. */
+export const matters = {
+  过敏: '过敏',
+  怀孕: '怀孕|孕|(月经|例假|姨妈)(没来|推迟)',
+  哺乳: '哺乳|喂奶|母乳|月子',
+  慢性病: '慢性病|(心脏|肝|肾)病?|癌|化疗|手术',
+  吃别的药: '吃别的药|在吃|[吃服][了过].*药|[片粒]',
+  喝酒: '(?<!能|可以)喝酒(?!可以|行|吗)|喝[了过多].*酒|酒后|宿醉',
+  受伤: '受伤|摔|撞|砸|烫|咬',
+  剧痛: '剧痛|剧烈|突然|受不了|要命',
+  拖了很久: '([4-9]|\\d\\d|[四五六七八九十])天|[\\d一二两三四五六七八九十几半]*个?(周|星期|月|年)|[很好]久',
+  别的不舒服: '别的不舒服|流血|出血|晕|麻|肿',
+}
+
+/** What is known of a patient and his complaint. */
+export interface Told extends Health {
+  /** In years. */
+  age?: number
+  /** What he has not denied yet. */
+  open: string[]
+  /** His words that only a doctor may judge. */
+  doubt?: string
+  /** Those that nobody has understood. */
+  unclear: string[]
+}
+
+export const nothingTold: Told = { symptoms: [], allergies: '', history: '', open: Object.keys(matters), unclear: [] }
