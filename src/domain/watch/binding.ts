@@ -1,3 +1,4 @@
+import { shallowRef } from 'vue'
 import { macFromServer, reportWatchBind } from './bindReport'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/systemInfo'
@@ -27,6 +28,8 @@ const MAC_QUESTIONS = 3
 const timers = createTimers<'mac'>()
 let binding: Binding | undefined
 let questions = 0
+/** Counts the watches of which the server has agreed that they are the user's. */
+export const bound = shallowRef(0)
 /** Counts whatever may have changed which watch is the user's. */
 let changes = 0
 
@@ -111,5 +114,7 @@ async function report(own: Binding, mac: string) {
   if (answer === 'lost') own.isReported = false
   else removeStorage(UNANSWERED)
   if (answer === 'refused') own.refused()
-  if (answer === 'bound') void sendRefusedReadings()
+  if (answer !== 'bound') return
+  bound.value++
+  void sendRefusedReadings()
 }

@@ -1,7 +1,9 @@
 import type { Endpoint, Reply } from '@contract/api/endpoint'
+import { watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { getData } from '@/domain/server/request'
-import { whileBindingsRest } from './binding'
+import { pageAround } from '@/platform/pages'
+import { bound, whileBindingsRest } from './binding'
 import { forgetWatch } from './connection'
 import { sharedSession } from './link/sharedSession'
 import { collectLog } from './log'
@@ -16,7 +18,8 @@ export function createWatchLoader<Found extends { device_mac?: string }>(
   onRecord?: (record: Found) => void,
 ) {
   let isUpToDate = () => false
-  return createLoader({
+  const page = pageAround()
+  const loader = createLoader({
     ask() {
       isUpToDate = whileBindingsRest()
       return getData(address, 'GET')
@@ -31,4 +34,7 @@ export function createWatchLoader<Found extends { device_mac?: string }>(
       onRecord?.(record)
     },
   })
+  // What has come so far may name the watch before. A page that rests asks anyway when it shows again.
+  watch(bound, () => page?.shown !== false && loader.load())
+  return loader
 }

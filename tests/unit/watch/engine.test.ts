@@ -262,7 +262,7 @@ it.each([
   expect([sharedSession.connected, !!loadConnectedDevice()]).toEqual([!isGone, !isGone])
 })
 
-it('keeps a watch of which the server has not heard when it was asked', async () => {
+it('keeps a watch of which the server has not heard when it was asked, and asks again once it has', async () => {
   server.answer(my_device, { code: 0, data: { bound: true, device_mac: SECOND.mac } })
   server.lose(bind)
   await pair()
@@ -272,8 +272,9 @@ it('keeps a watch of which the server has not heard when it was asked', async ()
   server.answer(bind, { code: 0, data: null })
   connectDevice(watchOf(FIRST))
   await early
+  server.answer(my_device, { code: 0, data: { bound: true, device_mac: FIRST.mac } })
   await seconds(2)
-  expect(sharedSession.connected).toBe(true)
+  expect([sharedSession.connected, device.record]).toMatchObject([true, { device_mac: FIRST.mac }])
 })
 
 it('links a watch though an iPhone fails to say which ones it holds, and tells at once that the plugin fails', async () => {
