@@ -1,13 +1,17 @@
 import type { AddressRecord } from '../../contract/records/address'
+import type { CartGift } from '../../contract/records/cart'
 import { OFFER_CHANGED, PATIENT_GONE } from '../../contract/records/checkout'
 import type { Patient } from '../../contract/records/patient'
 import { onlineCodes, PaymentCode } from '../../contract/records/payment'
 import { yuan } from '../money'
 import type { Order } from '../orders/order'
+import { giftsWith } from '../offers/gifts'
 import { patientsOf } from '../patients/patients'
 import type { Article } from '../pricing/articles'
+import { sumOf } from '../pricing/shares'
 import { refuse, type UserCall } from '../serve'
 import { findStore } from '../stores/nearStores'
+import type { World } from '../world'
 import { epidemicRule, registrations } from './epidemicRule'
 import { isRecipe, type OrderPart, type OrderPrice } from './orderPrice'
 import { payTypesFor } from './payTypes'
@@ -55,14 +59,18 @@ export function destination(part: OrderPart, sent: SentPart | undefined, address
   return { pickup: { store, name, mobile } satisfies Order['pickup'] }
 }
 
-/** The buyer pays what he was shown, or is shown it anew. */
-export function checkOffer(part: OrderPart, sent: SentPart | undefined) {
+const countOf = (gifts: Pick<CartGift, 'goods_num'>[]) => sumOf(gifts.map(({ goods_num }) => Number(goods_num)))
+
+/** The buyer pays what he was shown and gets what was to come along, or is shown it anew. */
+export function checkOffer(world: World, part: OrderPart, sent: SentPart | undefined) {
   const coupon = sent?.picker_coupon ? Number(sent.picker_coupon.id) : 0
   if (coupon && part.coupon?.user_coupon_id !== coupon) refuse('优惠券已失效，请重新选择', OFFER_CHANGED)
   const shown = sent?.coupon_after_total_sum_price
   if (shown !== undefined && Number(shown).toFixed(2) !== yuan(part.total)) {
     refuse('商品价格或优惠有变化，请重新确认', OFFER_CHANGED)
   }
+  const shownGifts = (sent?.goods_list ?? []).flatMap(({ gift_goods = [] }) => gift_goods)
+  if (countOf(shownGifts) > countOf(giftsWith(world, part.articles).flat())) refuse('赠品已赠完，请重新确认', OFFER_CHANGED)
 }
 
 const { CashOnDelivery } = PaymentCode

@@ -31,7 +31,7 @@ import {
 } from './checks'
 import { priceOrder, type OrderPrice } from './orderPrice'
 import { chosenAddress } from './preview'
-import { invoiceIn, partOf, readParts, wishesIn, type SentPart } from './sentParts'
+import { invoiceIn, noteOn, partOf, readParts, wishesIn, type SentPart } from './sentParts'
 import { shareOut } from './shareOut'
 import { findWanted, type Wanted } from './wanted'
 
@@ -73,18 +73,17 @@ function exchanged(price: OrderPrice, card: PickUpCard): OrderPrice {
   return { ...price, parts: [{ ...part, coupon: undefined, giftable: 0, total }], total, instantReduction: 0 }
 }
 
-const noteOn = (part: SentPart | undefined) => (part?.content ?? '').trim().slice(0, 200)
-
 /** What was won in the herb garden costs nothing, once. */
 function placePrize(call: UserCall, wanted: Wanted, sent: SentPart | undefined): Order | undefined {
   const { world, user, body } = call
   const prize = prizeFor(world, user.id, wanted.articles)
   if (!prize) return undefined
   const address = chosenAddress(call, body) ?? refuse('请选择收货地址')
-  const order = prizeOrder(call, wanted.articles[0], address, { id: world.nextId(), placedAt: world.now() })
+  const won = prizeOrder(call, wanted.articles[0], address, { id: world.nextId(), placedAt: world.now() })
+  const order = { ...won, note: noteOn(sent) }
   takeGoods(call, wanted)
   prize.orderId = order.id
-  orderBook(world).set(order.id, { ...order, note: noteOn(sent) })
+  orderBook(world).set(order.id, order)
   return order
 }
 
@@ -99,20 +98,18 @@ export function placeOrders(call: UserCall, codes: number[], pickUpCard?: PickUp
   const address = chosenAddress(call, body)
   const worth = priceOrder(call, wanted.articles, wishesIn(sent), address)
   const price = pickUpCard ? exchanged(worth, pickUpCard) : worth
-  if (!pickUpCard) for (const part of price.parts) checkOffer(part, partOf(sent, part.seller))
+  if (!pickUpCard) for (const part of price.parts) checkOffer(world, part, partOf(sent, part.seller))
   if (!pickUpCard || price.total) checkCodes(codes, price)
   checkEpidemicRule(call, wanted.articles)
   const patient = patientFor(call, wanted.articles)
   const email = mailboxFor(call, wanted.articles)
   const ways = price.parts.map((part) => destination(part, partOf(sent, part.seller), address))
   const { given, cardId, atDoor } = givenFor(call, codes, price)
-
-  takeGoods(call, wanted)
   const prescription = patient && askForPrescription(world)
   const shares = shareOut(price.parts, given)
-  return price.parts.map((part, i) => {
+  const orders = price.parts.map((part, i) => {
     const sentPart = partOf(sent, part.seller)
-    const order = openOrder(world, part, shares[i], {
+    return openOrder(world, part, shares[i], {
       ...ways[i],
       userId: user.id,
       email,
@@ -125,6 +122,10 @@ export function placeOrders(call: UserCall, codes: number[], pickUpCard?: PickUp
       paysAtDoor: atDoor,
       roomId: body.number('room_id') || undefined,
     })
+  })
+
+  takeGoods(call, wanted)
+  for (const order of orders) {
     if (pickUpCard) pickUpCard.orderId = order.id
     if (fCode) fCode.orderId = order.id
     takeGifts(world, order.lines)
@@ -132,6 +133,6 @@ export function placeOrders(call: UserCall, codes: number[], pickUpCard?: PickUp
     if (order.coupon) markCoupon(world, user.id, order.coupon.id, true)
     if (!order.due) markPaid(world, order)
     orderBook(world).set(order.id, order)
-    return order
-  })
+  }
+  return orders
 }

@@ -41,6 +41,8 @@ export function invoiceIn(part: SentPart | undefined) {
   return kind && title ? { kind, title } : undefined
 }
 
+export const noteOn = (part: SentPart | undefined) => String(part?.content ?? '').trim().slice(0, 200)
+
 export const wishesIn =
   (parts: SentPart[]) =>
   (seller: Seller): PartWish => {

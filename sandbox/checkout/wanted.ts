@@ -1,3 +1,4 @@
+import type { CartGift } from '../../contract/records/cart'
 import { GOODS_GONE, type CheckoutLineSource } from '../../contract/records/checkout'
 import type { Id } from '../../contract/records/id'
 import { cartLines, shopOfLine, type CartLine } from '../cart/lines'
@@ -14,6 +15,7 @@ import { refuse } from '../serve'
 export interface SentLine extends CheckoutLineSource {
   goods_id?: Id
   num?: number | string
+  gift_goods?: Pick<CartGift, 'goods_num'>[]
 }
 
 export interface Wanted {

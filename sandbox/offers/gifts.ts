@@ -20,13 +20,22 @@ export function giftsOf(world: World, { id }: Goods): GoodsGift[] {
   return gift ? [{ id: gift.id, name: gift.title, cover_pic: gift.pictures[0], goods_num: giftsLeft(world, gift) }] : []
 }
 
-/** What comes free with each of these, one after the other, while there is any left. Offers bring nothing along. */
-export function giftsWith(world: World, articles: Pick<Article, 'goods' | 'num' | 'markup' | 'isPromotion'>[]): CartGift[][] {
+/**
+ * What comes free with each of these, one after the other, while there is any left. Offers bring nothing along, and what
+ * is bought itself is not given away.
+ */
+export function giftsWith(
+  world: World,
+  articles: Pick<Article, 'goods' | 'variant' | 'num' | 'markup' | 'isPromotion'>[],
+): CartGift[][] {
   const given = new Map<Id, number>()
+  for (const { goods, variant, num } of articles) {
+    if (variant === goods.variants[0]) given.set(goods.id, (given.get(goods.id) ?? 0) + num)
+  }
   return articles.map(({ goods, num, markup, isPromotion }) =>
     (markup || isPromotion ? [] : giftsOf(world, goods)).flatMap(({ goods_num: stock, ...gift }) => {
       const before = given.get(gift.id) ?? 0
-      const goods_num = Math.min(num, Number(stock) - before)
+      const goods_num = Math.max(0, Math.min(num, Number(stock) - before))
       given.set(gift.id, before + goods_num)
       const original_price = yuan(findGoods(Number(gift.id))!.variants[0].price)
       return goods_num ? [{ ...gift, price: yuan(0), original_price, goods_num }] : []

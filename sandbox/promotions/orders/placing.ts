@@ -3,7 +3,7 @@ import type { PayableOrder } from '../../../contract/records/payment'
 import { onlineCodes, PaymentCode } from '../../../contract/records/payment'
 import { destination, mailboxFor, paysOnline } from '../../checkout/checks'
 import { chosenAddress } from '../../checkout/preview'
-import type { SentPart } from '../../checkout/sentParts'
+import { noteOn, type SentPart } from '../../checkout/sentParts'
 import { markCoupon } from '../../coupons/spending'
 import { checkFunds, shownFunds } from '../../funds/shownFunds'
 import { orderBook } from '../../orders/book'
@@ -56,11 +56,11 @@ export function placePurchase(call: UserCall, sale: Sale, { purchase, contact, .
   const way = destination(part, contact, address)
   const email = mailboxFor(call, part.articles)
   const share = shareFor(call, price, codes, usesPoints)
-
-  sale.setAside()
-  const note = (contact.content ?? '').trim().slice(0, 200)
+  const note = noteOn(contact)
   const { kind, terms } = sale
   const order = openOrder(world, part, share, { ...way, kind, offer: terms.offer, userId: user.id, email, note, paysAtDoor: false })
+
+  sale.setAside()
   deduct(world, order)
   if (order.coupon) markCoupon(world, user.id, order.coupon.id, true)
   orderBook(world).set(order.id, order)

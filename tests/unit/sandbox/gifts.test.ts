@@ -28,11 +28,14 @@ test('gifts leave with their order, come back with it, and are given while there
   expect((await lin.get(api.default.giftware, { id: MONITOR })).msg).toBe('赠品不存在')
 })
 
-test('the last gift comes with one of two sizes, and the order goes out', async () => {
+test('the last gift comes with one of two sizes, and nobody orders without knowing that it has gone', async () => {
   const lin = shopper(1001)
   setStock(lin.world, findGoods(SWABS)!.variants[0], 1)
   const goods_list = findGoods(MONITOR)!.variants.slice(0, 2).map(({ attrs: attr }) => ({ goods_id: MONITOR, attr, num: 1 }))
   const preview = await previewOf(lin, [{ mch_id: 3, goods_list }])
   expect(preview.mch_list[0].goods_list.map(({ gift_goods }) => gift_goods.length)).toEqual([1, 0])
+  setStock(lin.world, findGoods(SWABS)!.variants[0], 0)
+  expect(await submit(lin, preview, { payment: [WECHAT] })).toMatchObject({ code: -302, msg: '赠品已赠完，请重新确认' })
+  setStock(lin.world, findGoods(SWABS)!.variants[0], 1)
   expect(await submit(lin, preview, { payment: [WECHAT] })).toMatchObject({ code: 0 })
 })
