@@ -27,7 +27,7 @@ export async function webService({ goods, customer_service }: ServicePage, kind?
   const address = kind === 'mch' ? customer_service : settings?.store.option.web_service_url
   if (!settings || !address) return
   let link = withVisitor(decoded(address))
-  if (goods?.id) link += `&product=${escapeText(JSON.stringify(goodsCard(goods, settings)))}`
+  if (goods?.id) link += `&product=${escapeText(JSON.stringify(goodsCard(goods, settings, kind)))}`
   leaveServiceAddress(link)
   await navigateTo('/pages/lumoraWebview/lumoraWebview?type=3')
 }
@@ -44,7 +44,7 @@ function withVisitor(link: string) {
   )
 }
 
-function goodsCard(goods: Partial<GoodsInQuestion>, { store }: ShopSettings) {
+function goodsCard(goods: Partial<GoodsInQuestion>, { store }: ShopSettings, kind?: 'mch') {
   const pageOn = (site: string) => site && encodeURIComponent(`${site}/#/pages/goods/goods?id=${goods.id}`)
   return {
     pid: goods.id,
@@ -55,7 +55,8 @@ function goodsCard(goods: Partial<GoodsInQuestion>, { store }: ShopSettings) {
     url: pageOn(store.service_mobile),
     mobile_url: pageOn(store.service_mobile),
     pc_url: pageOn(store.service_pc),
-    access_token: btoa(getStorage<string>('ACCESS_TOKEN')),
+    // A merchant's own service is somebody else's, and a login would let it in anywhere.
+    access_token: kind === 'mch' ? '' : btoa(getStorage<string>('ACCESS_TOKEN')),
     mch_id: goods.mch?.id ?? 0,
   }
 }

@@ -44,8 +44,9 @@ test('names in the link cannot add to it or cut it short', async () => {
   })
 })
 
-test("a merchant's service has a link of its own", async () => {
-  expect(await fieldsOf({ customer_service: 'https://mch/?visiter_id=' }, 'mch')).toEqual({ visiter_id: '' })
+test("a merchant's service has a link of its own, and never gets the login", async () => {
+  const { product, ...visitor } = await fieldsOf({ goods: { id: 5 }, customer_service: 'https://mch/?visiter_id=' }, 'mch')
+  expect([visitor, JSON.parse(product).access_token]).toEqual([{ visiter_id: '' }, ''])
   clearStorage()
   await webService({}, 'mch')
   expect(getStorage('web_service')).toBe('')
