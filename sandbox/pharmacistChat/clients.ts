@@ -1,5 +1,6 @@
 import type { ChatFrames } from '../../contract/wire/chatSocket'
 import type { Peer } from '../sockets'
+import { userOfToken } from '../users/sessions'
 import { slice, type World } from '../world'
 
 /** One of a user's phones. It belongs to a conversation once it is bound to it. */
@@ -7,6 +8,8 @@ interface Client {
   peer: Peer
   userId?: number
   groupId?: number
+  /** The login that it was bound with, which it does not outlive. */
+  token: string
   /** When it last said that it is still there. */
   heardAt: number
 }
@@ -23,7 +26,7 @@ const clients = slice(() => new Map<string, Client>())
 
 export function takeClient(world: World, peer: Peer) {
   const client_id = crypto.randomUUID()
-  const client: Client = { peer, heardAt: world.now() }
+  const client: Client = { peer, token: '', heardAt: world.now() }
   clients(world).set(client_id, client)
   peer.onMessage(() => (client.heardAt = world.now()))
   peer.onClose(() => clients(world).delete(client_id))
@@ -31,10 +34,10 @@ export function takeClient(world: World, peer: Peer) {
 }
 
 /** Answers false when the client has gone, or belongs to somebody else. */
-export function bindClient(world: World, id: string, { userId, groupId }: Talk): boolean {
+export function bindClient(world: World, id: string, { userId, groupId }: Talk, token: string): boolean {
   const client = clients(world).get(id)
   if (!client || (client.userId ?? userId) !== userId) return false
-  Object.assign(client, { userId, groupId })
+  Object.assign(client, { userId, groupId, token })
   return true
 }
 
@@ -43,7 +46,9 @@ function tell<Type extends keyof ChatFrames>({ peer }: Client, type: Type, data:
 }
 
 const listeners = (world: World, { userId, groupId }: Talk) =>
-  [...clients(world)].filter(([, client]) => client.userId === userId && client.groupId === groupId)
+  [...clients(world)].filter(
+    ([, client]) => client.userId === userId && client.groupId === groupId && userOfToken(world, client.token),
+  )
 
 export const isListening = (world: World, talk: Talk) =>
   listeners(world, talk).some(([, { heardAt }]) => world.now() - heardAt < SILENCE)

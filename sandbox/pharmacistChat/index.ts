@@ -42,9 +42,9 @@ export const pharmacistChat: Domain = {
       return { list: list.map(toldRecord) }
     }),
     guarded(api.ask_doctor.ask_bind_user, (call) => {
-      const { world, body } = call
+      const { world, body, token } = call
       const talk = talkOf(call)
-      if (!bindClient(world, body.text('client_id'), talk)) refuse('连接已断开')
+      if (!bindClient(world, body.text('client_id'), talk, token)) refuse('连接已断开')
       greet(world, talk)
       return whole({ code: 0, data: null, group_name: `${talk.pharmacist.name}药师` })
     }),

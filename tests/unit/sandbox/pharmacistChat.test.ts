@@ -1,6 +1,7 @@
 import type { ChatFrames } from '@contract/wire/chatSocket'
 import { api } from '@sandbox/api'
 import type { Peer } from '@sandbox/sockets'
+import { endLogin } from '@sandbox/users/sessions'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { shopper } from './shopper'
 
@@ -125,12 +126,14 @@ test('who ends a conversation on one phone reads so on the other', async () => {
 
 test('messages are kept with their ids, reach other phones, and count as unread when nobody looks', async () => {
   const me = shopper(1001)
-  const [here, there] = [await phoneOf(me, 1), await phoneOf(me, 1)]
+  const former = me.as(1001)
+  const [here, there, loggedOut] = [await phoneOf(me, 1), await phoneOf(me, 1), await phoneOf(former, 1)]
+  endLogin(me.world, former.token)
   const unread = async () => (await me.get(api.message.user_messages_num)).total_num
   const before = await unread()
   const { data } = await here.send('你好')
   expect(there.heard).toEqual([{ type: 'chat-user-other-client', data: { message_type: 1, message_data: '你好', chat_id: data.id } }])
-  expect(here.heard).toEqual([])
+  expect([here.heard, loggedOut.heard]).toEqual([[], []])
 
   here.hangUp()
   const isOnline = async () => (await me.post(check_client, { group_id: 1 })).code === 0
