@@ -78,7 +78,7 @@ export function depositBill({ world, user, query }: UserCall): string {
   return openBill(world, {
     subject: '商户入驻保证金',
     amount: deposits[type],
-    isDue: () => application.state === ACCEPTED,
+    due: () => (application.state === ACCEPTED ? deposits[type] : undefined),
     collect() {
       application.state = OPEN
       if (type === SHOP) openFor(world, application)

@@ -58,7 +58,7 @@ export function billFor({ world, query }: UserCall, open: Order[]) {
   const tradeNo = openBill(world, {
     subject: `霁禾健康-${subjectOf(open)}`,
     amount,
-    isDue: () => open.every((order) => canBePaid(order, world.now())) && sumOf(open.map(({ due }) => due)) === amount,
+    due: () => (open.every((order) => canBePaid(order, world.now())) ? sumOf(open.map(({ due }) => due)) : undefined),
     collect() {
       for (const order of open) {
         order.paidByAlipay = query.text('pay_type') === 'ALIPAY'

@@ -5,8 +5,8 @@ interface Bill {
   subject: string
   /** In fen. */
   amount: number
-  /** Whether exactly this is still to be paid. */
-  isDue: () => boolean
+  /** What is to be paid now, in fen; nothing once that has happened or the order is closed. */
+  due: () => number | undefined
   collect: () => void
 }
 
@@ -19,6 +19,9 @@ export function openBill(world: World, bill: Bill): string {
   return orderInfo
 }
 
+/** Only exactly what the bill says can be paid with it. */
+export const isDue = ({ amount, due }: Bill) => due() === amount
+
 export const findBill = (world: World, orderInfo: string) => bills(world).get(orderInfo)
 
 /** However often the payment app reports, a bill is paid once, and never after its order was paid otherwise. */
@@ -26,7 +29,7 @@ export function payBill(world: World, orderInfo: string): boolean {
   const bill = findBill(world, orderInfo)
   if (!bill) return false
   if (bill.isPaid) return true
-  if (!bill.isDue()) return false
+  if (!isDue(bill)) return false
   bill.isPaid = true
   bill.collect()
   return true

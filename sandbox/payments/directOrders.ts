@@ -37,7 +37,7 @@ export function openDirectOrder(world: World, userId: number, { wish, subject, a
   const tradeNo = openBill(world, {
     subject: `霁禾健康-${subject}`,
     amount,
-    isDue: () => !order.isPaid && (isOpen?.() ?? true),
+    due: () => (!order.isPaid && (isOpen?.() ?? true) ? amount : undefined),
     collect() {
       order.isPaid = true
       deliver()
