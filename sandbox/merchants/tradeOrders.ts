@@ -21,12 +21,16 @@ function askedAfterSale(call: UserCall) {
   return afterSales(call.world).find((one) => one.id === id && one.order.seller === shop.id) ?? refuse('售后申请不存在')
 }
 
+/** In fen. */
+const MOST = 999_999_00
+
 /** Counts from the price as ordered, so that a second change replaces the first and a repeated one does nothing. */
 function changePrice(order: Order, body: Fields) {
   if (isRevoked(order)) refuse('订单已取消，无法改价')
   if (!awaitsPayment(order)) refuse('买家已付款，无法改价')
   const amount = Math.round(body.number('price', -1) * 100)
   if (!(amount >= 0)) refuse('请输入正确的金额')
+  if (amount > MOST) refuse('改价金额过大')
   const priceChange = body.number('type') === PriceChange.Surcharge ? amount : -amount
   const due = order.due - (order.priceChange ?? 0) + priceChange
   if (due < 1) refuse('优惠后买家至少需支付0.01元')

@@ -40,7 +40,9 @@ export function useMerchantOrder() {
     if (reply) void showToast({ title: reply.code === 0 ? '改价成功' : (reply.msg ?? '') })
     if (reply?.code === 0) isMask.value = false
     // Whoever has to log in first goes on with what he has typed.
-    if (reply?.code !== LOGIN_ENDED) await order.load()
+    if (reply?.code === LOGIN_ENDED) return
+    await order.load()
+    if (isSet(order.record?.is_pay)) isMask.value = false
   })
 
   /** The buyer wants something back, which the merchant answers on his computer. */

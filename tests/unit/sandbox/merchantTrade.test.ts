@@ -39,8 +39,9 @@ test('a price change counts from the price as ordered, voids the open bill and i
   expect(await due()).toBeCloseTo(before - 40)
   expect((await lin.get(orders.detail, { order_id })).data).toMatchObject({ before_update: '商家优惠', money: '40.00' })
   expect(await change(REDUCTION, before)).toMatchObject({ code: 1, msg: '优惠后买家至少需支付0.01元' })
-  expect((await change(REDUCTION, -3)).code).toBe(1)
+  expect([(await change(REDUCTION, -3)).code, (await change(SURCHARGE, 1e6)).code]).toEqual([1, 1])
 
+  expect(await oldBill.bill()).toEqual({ error: '订单已变更或已关闭，请返回查看' })
   expect(await oldBill.settle('paid')).toBe(false)
   expect(await (await payOnline(lin, order)).settle('paid')).toBe(true)
   expect(await change(REDUCTION, 50)).toMatchObject({ code: 1, msg: '买家已付款，无法改价' })
