@@ -20,20 +20,17 @@ export interface OfferedBargain {
   least: number
 }
 
-function onOffer(world: World, offer: BargainOffer): OfferedBargain[] {
-  const goods = findGoods(offer.goods)
-  if (!goods || !isOnSale(world, goods)) return []
+/** All that there are, whether or not their goods are on sale. */
+export const knownBargains: OfferedBargain[] = bargainOffers.map((offer) => {
+  const goods = findGoods(offer.goods)!
   const [variant] = goods.variants
-  return [{ offer, goods, variant, least: reduced(variant.price, offer.rate) }]
-}
+  return { offer, goods, variant, least: reduced(variant.price, offer.rate) }
+})
 
-export const offeredBargains = (world: World) => bargainOffers.flatMap((offer) => onOffer(world, offer))
+export const offeredBargains = (world: World) => knownBargains.filter(({ goods }) => isOnSale(world, goods))
 
-export function offeredBargain(world: World, goodsId: number): OfferedBargain {
-  const offer = bargainOffers.find(({ goods }) => goods === goodsId)
-  const [found] = offer ? onOffer(world, offer) : []
-  return found ?? refuse('砍价商品不存在或已下架')
-}
+export const offeredBargain = (world: World, goodsId: number): OfferedBargain =>
+  offeredBargains(world).find(({ goods }) => goods.id === goodsId) ?? refuse('砍价商品不存在或已下架')
 
 export function activityTime({ from }: BargainOffer, now: number) {
   const today = Date.parse(`${dayOf(now)}T00:00:00+08:00`)

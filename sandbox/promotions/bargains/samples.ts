@@ -1,6 +1,6 @@
 import type { World } from '../../world'
 import { cut } from './cutting'
-import { offeredBargain } from './offers'
+import { knownBargains } from './offers'
 import type { Bargain } from './running'
 
 const HOUR = 3_600_000
@@ -23,7 +23,7 @@ const samples: SampleBargain[] = [
 
 export const sampleBargains = (world: World) =>
   samples.map(({ id, goods: goodsId, hoursLeft, cuts }): Bargain => {
-    const { offer, goods, variant, least } = offeredBargain(world, goodsId)
+    const { offer, goods, variant, least } = knownBargains.find((one) => one.goods.id === goodsId)!
     const endsAt = world.now() + hoursLeft * HOUR
     const bargain: Bargain = { id, userId: cuts[0], goods, variant, price: variant.price, least, friends: offer.cuts, cuts: [], endsAt }
     const begun = endsAt - 24 * HOUR

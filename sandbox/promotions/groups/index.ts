@@ -6,7 +6,7 @@ import { refuse, serve } from '../../serve'
 import { offerPoster } from '../poster'
 import { groupCategories } from './data'
 import { joinGroup } from './friends'
-import { buyersOf, groupOf } from './groups'
+import { buyersOf, groupOf, isMember } from './groups'
 import { groupGoods, groupGoodsNamed, groupPrice, sizeNamed, type GroupGoods } from './offers'
 import { groupBuyGoods, groupCard, groupPiece, groupRecord } from './records'
 
@@ -41,7 +41,9 @@ export const groupBuying: Domain = {
     }),
     serve(api.group.group, (call) => {
       const group = groupOf(call.world, call.query.number('oid')) ?? refuse('该团不存在或尚未付款')
-      return groupRecord(call, group, groupGoodsNamed(call.world, group.offer.id))
+      // Whoever has paid can look at his group, though its goods have been withdrawn.
+      const own = isMember(group, call.user?.id) && { offer: group.offer, goods: group.leader.lines[0].goods }
+      return groupRecord(call, group, own || groupGoodsNamed(call.world, group.offer.id))
     }),
     serve(api.group.goods_qrcode, (call) => {
       const { offer, goods } = groupGoodsNamed(call.world, call.query.number('goods_id'))

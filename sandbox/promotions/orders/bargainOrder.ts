@@ -1,7 +1,7 @@
 import type { SubmitPreview } from '../../../contract/records/checkout'
 import type { PayableOrder } from '../../../contract/records/payment'
 import type { Id } from '../../../contract/records/id'
-import { stockOf, takeStock } from '../../catalogue/shelves'
+import { isOnSale, stockOf, takeStock } from '../../catalogue/shelves'
 import { payAloneTypes } from '../../checkout/payTypes'
 import { previewRecord, shownAddress } from '../../checkout/preview'
 import { partOf, readParts, wishesIn } from '../../checkout/sentParts'
@@ -27,6 +27,7 @@ function saleOf({ world, now }: UserCall, bargain: Bargain): Sale {
   const { id, goods, variant, price, endsAt } = bargain
   if (bargain.order) refuse('该砍价商品已下单')
   if (endsAt <= now) refuse('砍价活动已结束')
+  if (!isOnSale(world, goods)) refuse('砍价商品不存在或已下架')
   if (!stockOf(world, variant)) refuse('商品库存不足')
   return {
     kind: 'bargain',

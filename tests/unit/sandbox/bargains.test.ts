@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { api } from '@sandbox/api'
+import { setOnSale } from '@sandbox/catalogue/shelves'
 import { bargainOffers } from '@sandbox/promotions/bargains/data'
 import { shopper } from './shopper'
 
@@ -59,4 +60,16 @@ it('begins none before its hour, nor for visitors', async () => {
   const { data } = await lin.post(api.bargain.bargain_submit, evening)
   expect((await lin.get(api.bargain.activity, data)).data.reset_time).toBe(4 * 3600)
   expect((await shopper(undefined, sandbox).get(api.bargain.activity, data)).code).toBe(-1)
+})
+
+it('keeps a bargain whose goods are withdrawn, and sells none of them', async () => {
+  const lin = shopper(1001)
+  const [order_id, goods] = [4301, 5006]
+  const { new_submit_preview, index } = api.bargain
+  const order = () => lin.post(new_submit_preview, { mch_list: [{ mch_id: 0, goods_list: [{ bargain_order_id: order_id }] }] })
+  setOnSale(lin.world, goods, false)
+  expect((await lin.get(index, { page: 1 })).data.my_goods.map((one) => one.order_id)).toContain(order_id)
+  expect((await order()).msg).toBe('砍价商品不存在或已下架')
+  setOnSale(lin.world, goods, true)
+  expect((await order()).code).toBe(0)
 })

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { api } from '@sandbox/api'
+import { setOnSale } from '@sandbox/catalogue/shelves'
 import { money, purseOf } from '@sandbox/funds/accounts'
 import { orderBook } from '@sandbox/orders/book'
 import { markPaid } from '@sandbox/orders/life'
@@ -36,6 +37,10 @@ it('fills a group with whoever pays, and lets its orders be shipped only then', 
   expect((await group()).groupList.every(({ avatar_url }) => avatar_url)).toBe(true)
   expect(ship).not.toThrow()
   expect(() => joinWith(leader, MISSING_ONE)).toThrow('该团已满员')
+
+  setOnSale(leader.world, orderBook(leader.world).get(MISSING_ONE)!.lines[0].goods.id, false)
+  expect(await group()).toMatchObject({ groupFail: 1, inGroup: 1 })
+  expect((await leader.as(1002).get(api.group.group, { oid: MISSING_ONE })).code).toBe(1)
 })
 
 it('gives everything back at the moment at which a group has not filled, though nobody looks for days', async () => {
