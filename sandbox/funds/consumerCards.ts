@@ -27,7 +27,7 @@ const dated = (world: World, { days, ...card }: DatedCard): Card => ({
 /** The newest first. */
 const cards = userSlice((world, userId) => (sampleCards[userId] ?? []).map((card) => dated(world, card)))
 
-const unbound = slice(() => [...freshCards])
+const unbound = slice(() => new Set(freshCards))
 
 const isUsable = (world: World, { left, until = Infinity }: Card) => left > 0 && until * 1000 > world.now()
 
@@ -47,13 +47,12 @@ export const consumerCardsOf = (world: World, userId: number) =>
 
 /** Whoever binds his own card again has missed the answer. */
 export function bindCard(world: World, userId: number, account: string, password: string) {
-  const isIt = (card: (typeof freshCards)[number]) => card.key_val === account && card.password === password
-  const own = freshCards.some(isIt) && cards(world, userId).find(({ key_val }) => key_val === account)
+  const found = freshCards.find((card) => card.key_val === account && card.password === password)
+  if (!found) refuse('消费卡账号或密码错误')
+  const own = cards(world, userId).find(({ key_val }) => key_val === account)
   if (own) return record(world, own)
-  const free = unbound(world)
-  const place = free.findIndex(isIt)
-  if (place < 0) refuse('消费卡账号或密码错误')
-  const [{ password: _password, ...card }] = free.splice(place, 1)
+  if (!unbound(world).delete(found)) refuse('该消费卡已被绑定')
+  const { password: _password, ...card } = found
   const bound = dated(world, card)
   cards(world, userId).unshift(bound)
   return record(world, bound)

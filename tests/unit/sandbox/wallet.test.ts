@@ -88,3 +88,9 @@ it('a coupon serves until its printed day is over, and the coupon centre offers 
   expect(await taken()).toBeUndefined()
   expect(await centre()).toHaveLength(length - 1)
 })
+
+it('binds a consumer card to one user, who may ask again', async () => {
+  const lin = shopper(1001)
+  const bind = (who = lin) => who.post(api.user.exchange_consume_card, { account: 'XF66010088', password: '660188' })
+  expect([(await bind()).code, (await bind()).code, (await bind(lin.as(1002))).msg]).toEqual([0, 0, '该消费卡已被绑定'])
+})
