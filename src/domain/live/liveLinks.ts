@@ -3,7 +3,7 @@ import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { clickLogin } from '@/domain/session/loginGuard'
-import { buildLink, navigateTo } from '@/platform/pages'
+import { buildLink, navigateTo, showAgain } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
@@ -23,7 +23,11 @@ export const enterRoom = oneAtATime(async ({ id, anchor_id, status }: AnchorRoom
   }
   const reply = await answerToTap(getData(apiTable.applive.click_room, 'POST', { room_id: id }), { leadsOn: true })
   if (reply?.code === 0) await navigateTo(buildLink('/pages/live/room', { room_id: id }))
-  else if (reply) void showToast({ title: reply.msg ?? '' })
+  else if (reply) {
+    void showToast({ title: reply.msg ?? '' })
+    // The list still shows the room as it was.
+    showAgain()
+  }
 })
 
 /** What is bought from here on was sold in this room, until its buyer opens a goods from somewhere else. */
