@@ -38,7 +38,7 @@ const withdrawals = userSlice((world, userId): Withdrawal[] =>
   (userId === anchorSamples[0]!.id ? withdrawalSamples : []).map(({ hoursAgo, ...sample }, i, { length }) => ({
     ...sample,
     no: numberOf(userId, length - i),
-    at: world.now() - hoursAgo * HOUR,
+    at: world.begun - hoursAgo * HOUR,
   })),
 )
 

@@ -45,7 +45,7 @@ export interface Withdrawal {
 /** The newest first. */
 export const withdrawals = slice((world): Withdrawal[] =>
   sampleWithdrawals.map(({ daysAgo, ...one }) => {
-    const at = world.now() - daysAgo * DAY
+    const at = world.begun - daysAgo * DAY
     return { ...one, at, refusedAt: one.state === 4 ? at + DAY : undefined }
   }),
 )
