@@ -10,3 +10,6 @@ await installPackages()
 if (!dev) await buildApp()
 const server = await (dev ? startFromSources({ port, watch: true }) : startBuilt({ port }))
 console.log(`\n  霁禾健康 runs at ${server.address}   (Ctrl-C ends it)\n`)
+
+// A request that a server cannot read may not end it, and with it all that has happened in the shop.
+process.on('uncaughtException', (error) => console.error(error))
