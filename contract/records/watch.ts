@@ -28,7 +28,7 @@ export interface HealthCounts {
 }
 
 interface LatestReading {
-  value: unknown
+  value?: unknown
   /** In seconds or milliseconds since 1970. */
   timestamp?: number
 }
@@ -44,7 +44,8 @@ export interface HealthLatest extends HealthCounts {
   device_name: string
   device_mac: string
   data: IndicatorGroup[]
-  indicators: ({ indicator_code: string } & LatestReading)[]
+  /** Some entries are a reading themselves. */
+  indicators: (IndicatorGroup & LatestReading)[]
 }
 
 /** Words such as 偏高, 正常, 放松, 偏低 and 中等. */

@@ -38,6 +38,10 @@ it.each<[Partial<HealthLatest>, object | undefined]>([
     { data: [{ indicator_code: 'sleep', latest: null, children: [{ indicator_code: 'sleep_duration', latest: { value: 450 } }] }] },
     { sleepMinutes: 450, sleepTs: midnight(Date.now()) },
   ],
+  [
+    { indicators: [{ indicator_code: 'sleep', children: [{ indicator_code: 'sleep_duration', latest: { value: 450 } }] }] },
+    { sleepMinutes: 450 },
+  ],
 ])('reads the server’s %j', (reply, record) => {
   if (record) expect(latestReadings(reply)).toMatchObject(record)
   else expect(latestReadings(reply)).toBeUndefined()

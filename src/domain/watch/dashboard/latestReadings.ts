@@ -28,7 +28,7 @@ const walk = (groups: IndicatorGroup[]): IndicatorGroup[] =>
   groups.flatMap((group) => [group, ...walk(group.children ?? [])])
 
 export const groupsIn = ({ data, indicators }: Partial<HealthLatest>): IndicatorGroup[] =>
-  Array.isArray(data) ? data : (indicators ?? []).map(({ indicator_code, ...latest }) => ({ indicator_code, latest }))
+  Array.isArray(data) ? data : (indicators ?? []).map((entry) => ({ latest: entry, ...entry }))
 
 /** The server's readings as a health record; undefined when it has none. */
 export function latestReadings(reply: Partial<HealthLatest>): HealthRecord | undefined {
@@ -40,7 +40,7 @@ export function latestReadings(reply: Partial<HealthLatest>): HealthRecord | und
     const value = indicator_code === 'micro_exam' ? latest?.value : fieldOf(latest?.value, indicator_code)
     if (!place || !latest || value === undefined || value === null) continue
     const [field, ...times] = place
-    const time = latest.timestamp ? asMilliseconds(latest.timestamp) : 0
+    const time = asMilliseconds(Number(latest.timestamp ?? 0))
     const seconds = Math.floor(time / 1000)
     Object.assign(record, { [field]: value }, ...times.map((name) => ({ [name]: seconds })))
     if (field === 'microExam') record.microExamTime = time
