@@ -4,6 +4,7 @@ import { createPager } from '@/domain/lists/pager'
 import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
+import { shortened } from '@/domain/works/workText'
 import { onLoad, onShow, usePage } from '@/platform/pages'
 import { isSet } from '@/utils/flags'
 import { isGoods } from './garden'
@@ -40,7 +41,7 @@ function readPrizes(text: string): StagePrize[] {
 }
 
 export const shortName = ({ goods_name }: Pick<FarmReward, 'goods_name'>) =>
-  goods_name.length > LONGEST ? `${goods_name.slice(0, LONGEST)}...` : goods_name
+  shortened(goods_name, LONGEST)
 
 export function prizesType(reward: Pick<FarmReward, 'type' | 'is_exchange'>) {
   if (!isGoods(reward)) return '去使用'

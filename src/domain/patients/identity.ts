@@ -18,5 +18,5 @@ export const needsGuardian = (age: number | undefined) => age !== undefined && a
 export const sexText = (sex: number | string) => (Number(sex) === 1 ? '女' : '男')
 
 /** Harmless for a number that is masked already. */
-export const maskCardNo = (cardNo: string) =>
-  cardNo.includes('*') ? cardNo : `${cardNo.slice(0, 4)}${'*'.repeat(11)}${cardNo.slice(14, 18)}`
+export const maskCardNo = (cardNo: string | null) =>
+  !cardNo || cardNo.includes('*') ? (cardNo ?? '') : `${cardNo.slice(0, 4)}${'*'.repeat(11)}${cardNo.slice(14, 18)}`

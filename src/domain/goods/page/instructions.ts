@@ -1,3 +1,4 @@
+import { plainText } from '@/utils/plainText'
 import type { DrugFacts, GoodsRecord } from '@contract/records/goodsRecord'
 
 export interface Fact {
@@ -28,8 +29,6 @@ const drugFacts = (drug: DrugFacts): [string, string][] => [
   ['上市许可持有人', drug.listing_permit_holder],
   ['生产企业', drug.manufacturer],
 ]
-
-const plainText = (html: string) => new DOMParser().parseFromString(html, 'text/html').body.textContent
 
 /** The instructions in one line. Only free medicines may tell more than what they are for. */
 export const medicationTips = (goods: GoodsRecord) =>
