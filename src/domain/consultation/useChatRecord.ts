@@ -12,6 +12,10 @@ import { showToast } from '@/platform/toast'
 import { settings } from '@/settings'
 import { oneAtATime } from '@/utils/oneAtATime'
 
+/** Some rows hold nothing that could be shown. */
+const saysAnything = ({ doctor_content, user_content }: InquiryEntry) =>
+  !!(doctor_content?.text || doctor_content?.data || user_content?.text)
+
 interface RecordEntry extends InquiryEntry {
   key: number
 }
@@ -27,7 +31,9 @@ export function useChatRecord(inquiry_id: string) {
   const { chat_record, order_inquiry_id } = apiTable.medicine
   const record = createLoader({
     ask: () => getData(chat_record, 'GET', { inquiry_id }),
-    read: ({ data }) => ({ entries: data.list.filter(Boolean).map((entry, key): RecordEntry => ({ ...entry, key })) }),
+    read: ({ data }) => ({
+      entries: data.list.filter((entry) => entry && saysAnything(entry)).map((entry, key): RecordEntry => ({ ...entry, key })),
+    }),
   })
 
   /** Undefined also for somebody who has left the page meanwhile. */
