@@ -1,6 +1,7 @@
 import type { ListedMarkup } from '@contract/records/offerPages'
 import { computed, reactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
+import { foundIn } from '@/domain/loading/found'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { formatMoney, parseYuan, sumYuan } from '@/domain/money'
 import { answerToTap } from '@/domain/server/answerToTap'
@@ -41,7 +42,7 @@ export function useExchangeZone({ mch_id = '', price, addprice }: ExchangeQuery)
       // Without a login there is nothing to choose here.
       void answerToTap(request, { showsAtOnce: true })
       const reply = await request
-      if (reply.code === 0) state.arealist = [ALL, ...reply.data.active]
+      if (reply.code === 0) state.arealist = [ALL, ...(foundIn(reply)?.active ?? [])]
       return reply
     },
   })

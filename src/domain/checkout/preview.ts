@@ -3,7 +3,7 @@ import { GOODS_GONE, type CheckoutGroup, type SubmitPreview } from '@contract/re
 import { PaymentCode, type PayType } from '@contract/records/payment'
 import { markCart } from '@/domain/cart/changeCart'
 import { backOrHome } from '@/domain/links/backOrHome'
-import { isNothing } from '@/domain/loading/loader'
+import { isNothing } from '@/domain/loading/found'
 import { reads } from '@/domain/loading/reads'
 import { parseYuan } from '@/domain/money'
 import { readPayTypes } from '@/domain/payment/payTypes'

@@ -1,3 +1,4 @@
+import { foundIn } from '@/domain/loading/found'
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { Patient } from '@contract/records/patient'
 import { computed, ref, shallowReactive, watch } from 'vue'
@@ -79,7 +80,7 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
   /** Says why there is none. */
   function recordIn(reply: Awaited<ReturnType<typeof askRecord>> | undefined) {
     if (reply && reply.code !== 0) void showToast({ title: reply.msg ?? '' })
-    return reply?.code === 0 && reply.data ? reply.data : undefined
+    return foundIn(reply)
   }
 
   /** The doctor reads the complaint in the patient's record. One that got lost is sent again before anybody looks there. */

@@ -20,7 +20,7 @@ export function useQuestionList() {
       isKnown = known.code === 0
       return isKnown ? getData(issue, 'POST', { page: 1 }) : { ...known, data: [] }
     },
-    read: ({ data }) => ({ questions: data.map(({ problem }) => problem) }),
+    read: ({ data }) => ({ questions: (data ?? []).map(({ problem }) => problem) }),
   })
 
   async function load() {

@@ -1,4 +1,5 @@
 import { reactive, shallowReactive } from 'vue'
+import { isNothing } from '@/domain/loading/found'
 import type { Problem } from '@/domain/loading/problem'
 import { createQuestion } from '@/domain/loading/question'
 import { hasNextPage, rowsOf, type PageData, type RowOf } from './readPage'
@@ -17,7 +18,7 @@ export interface PagerOptions<Data> {
   pageSize?: number
   /** Rows that moved to the next page meanwhile are not shown twice. */
   keyOf?: (row: RowOf<Data>) => unknown
-  /** Other fields of an accepted page; never called for a reply that was overtaken. */
+  /** Other fields of an accepted page; never called for a reply that was overtaken, or has none. */
   onPage?: (data: Data, page: number) => void
 }
 
@@ -137,7 +138,7 @@ export function createPager<Data extends PageData>(options: PagerOptions<Data>):
         readTo = last
         lastPage = hasGap ? last - 1 : last
         Object.assign(kept, { hasMore: hasNextPage(pages.at(-1)!, last, pageSize), isAnswered: true })
-        pages.forEach((data, i) => onPage?.(data, first + i))
+        pages.forEach((data, i) => isNothing(data) || onPage?.(data, first + i))
         return true
       },
     )

@@ -1,11 +1,12 @@
 import type { Reply } from '@contract/api/endpoint'
 import { shallowReactive, shallowRef } from 'vue'
+import { isNothing } from './found'
 import type { Problem } from './problem'
 import { createQuestion, type Outcome } from './question'
 
 interface LoaderOptions<Answer extends Reply, Found> {
   ask: () => Promise<Answer>
-  /** Where the record stands, if not in `data`. */
+  /** Where the record stands, if not in `data`, which is undefined here wherever the server has written that there is none. */
   read?: (reply: Answer) => Found | undefined
   /** Hears of every record that counts. */
   onRecord?: (record: NonNullable<Found>) => void
@@ -20,11 +21,6 @@ export interface Loader<Found> {
   load: () => Promise<Outcome>
 }
 
-/** PHP servers write a missing record in many ways. */
-export const isNothing = (found: unknown): found is undefined | null | '' =>
-  found === undefined || found === null || found === '' || isEmptyList(found)
-const isEmptyList = (found: unknown) => Array.isArray(found) && !found.length
-
 export function createLoader<Answer extends Reply, Found = Answer['data']>({
   ask,
   read = (reply) => reply.data as Found,
@@ -35,7 +31,7 @@ export function createLoader<Answer extends Reply, Found = Answer['data']>({
 
   function load() {
     return question.ask(ask, (reply, owner) => {
-      const record = read(reply)
+      const record = read(isNothing(reply.data) ? Object.assign({}, reply, { data: undefined }) : reply)
       if (isNothing(record)) return false
       kept.value = { record: record as NonNullable<Found>, owner }
       onRecord?.(kept.value.record)

@@ -1,3 +1,4 @@
+import { foundIn } from '@/domain/loading/found'
 import type { Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import type { PayableOrder, PayAgainPreview } from '@contract/records/payment'
@@ -54,7 +55,8 @@ export function usePayAgain({ paid, settled, outdated, ...handOff }: PayAgainOpt
       state.showPopup = true
       const reply = await answerToTap(getData(apiTable.order.list_submit_preview, 'POST', { order_id }))
       if (orderId !== order_id) return
-      if (reply?.code === 0) return void (state.payInfo = reply.data)
+      state.payInfo = foundIn(reply)
+      if (state.payInfo) return
       state.showPopup = false
       if (reply) refuse(reply)
     },

@@ -4,6 +4,7 @@ import { OrderStatus, type OrderRow, type OrderTab } from '@contract/records/ord
 import { shallowReactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
 import { usePagedList } from '@/domain/lists/usePagedList'
+import { foundIn } from '@/domain/loading/found'
 import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -53,7 +54,7 @@ export function useOrderList<Row extends OrderRow>({ endpoints, tabs, listFields
   })
   onLoad(async () => {
     const reply = endpoints.user_order && (await unlessLost(getData(endpoints.user_order, 'POST')))
-    if (reply?.code === 0) state.tabs = reply.data.tabs
+    state.tabs = foundIn(reply)?.tabs ?? tabs
   })
   onShow(reload)
   onOtherUser(() => (state.order_id = undefined))

@@ -1,3 +1,4 @@
+import { foundIn } from '@/domain/loading/found'
 import type { DistrictTable } from '@contract/records/places'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
@@ -17,10 +18,9 @@ interface RegionIds {
 }
 
 export async function fetchDistricts(): Promise<DistrictTable | undefined> {
-  const reply = await unlessLost(getData_silent(apiTable.default.district, 'GET'))
-  if (reply?.code !== 0) return undefined
-  setStorage('ALL_CITY', reply.data)
-  return reply.data
+  const table = foundIn(await unlessLost(getData_silent(apiTable.default.district, 'GET')))
+  if (table) setStorage('ALL_CITY', table)
+  return table
 }
 
 export function findRegion(table: DistrictTable, { province, city, district }: RegionNames): RegionIds | undefined {

@@ -1,3 +1,4 @@
+import { foundIn } from '@/domain/loading/found'
 import type { ProvinceEntry } from '@contract/records/places'
 import { shallowRef } from 'vue'
 import { apiTable } from '@/domain/server/apiTable'
@@ -11,6 +12,6 @@ export const regionTree = shallowRef<ProvinceEntry[]>([])
 export async function loadRegionTree() {
   if (regionTree.value.length) return true
   const reply = await unlessLost(getData(apiTable.default.new_district, 'POST'))
-  if (reply?.code === 0) regionTree.value = reply.data
+  regionTree.value = foundIn(reply) ?? []
   return !!regionTree.value.length
 }

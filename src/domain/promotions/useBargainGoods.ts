@@ -40,7 +40,7 @@ export function useBargainGoods() {
     report: usePageTracking({ scene: '', title: '砍价活动', type: 3 }),
     async ask() {
       const { data, ...reply } = await getData(apiTable.bargain.goods, 'GET', { goods_id })
-      return { ...reply, data: data && { ...data, ...data.goods, mch: data.mch, group_config: data.group_config } }
+      return { ...reply, data: data?.goods && { ...data, ...data.goods, mch: data.mch, group_config: data.group_config } }
     },
     onGoods({ reset_time, foreshow_time, bargain_info }) {
       const momentIn = (seconds: unknown) => (Number(seconds) > 0 ? Date.now() + Number(seconds) * 1000 : 0)

@@ -1,3 +1,4 @@
+import { foundIn } from '@/domain/loading/found'
 import type { ShopSettings } from '@contract/records/shopSettings'
 import { usePageLoads } from '@/domain/loading/pageLoads'
 import { apiTable } from '@/domain/server/apiTable'
@@ -17,8 +18,7 @@ export async function getStore(): Promise<ShopSettings | undefined> {
 async function load() {
   // Most pages need little of them, and none before its first frame.
   await idle()
-  const reply = await unlessLost(getData_silent(apiTable.default.store, 'GET'))
-  if (reply?.code === 0) globalData.store = reply.data
+  globalData.store = foundIn(await unlessLost(getData_silent(apiTable.default.store, 'GET')))
 }
 
 /** For a page that shows something of them; it asks again for as long as they are missing. */

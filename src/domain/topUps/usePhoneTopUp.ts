@@ -1,3 +1,4 @@
+import { foundIn } from '@/domain/loading/found'
 import type { PhoneChargeCoupon } from '@contract/records/payment'
 import type { RechargeLists, TopUpCoupon } from '@contract/records/topUps'
 import { computed, reactive } from 'vue'
@@ -76,9 +77,9 @@ export function usePhoneTopUp() {
     if (usable) Object.assign(state, { currentStatus: usable.tab, moneyStatus: usable.place })
     if (!chosen.value) state.moneyStatus = 0
     phone.offer(own)
-    const reward = await forAsker(unlessLost(getData(telPay.popCoupon, 'GET')))
+    const reward = foundIn(await forAsker(unlessLost(getData(telPay.popCoupon, 'GET'))))
     getCouponList(user_coupon_id ? 'follows the link' : 'stays while listed')
-    if (reward?.code === 0 && reward.data) Object.assign(state, { phoneChargeInfo: reward.data, showPhoneChargeModal: true })
+    if (reward) Object.assign(state, { phoneChargeInfo: reward, showPhoneChargeModal: true })
   }
 
   function getRechargeList(refreshes: boolean) {

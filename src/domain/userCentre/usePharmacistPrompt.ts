@@ -1,3 +1,4 @@
+import { foundIn } from '@/domain/loading/found'
 import type { PharmacistPrompt } from '@contract/records/pharmacist'
 import { ref, shallowRef } from 'vue'
 import { onOtherViewer } from '@/domain/loading/onOtherViewer'
@@ -23,10 +24,9 @@ export function usePharmacistPrompt() {
     if (pharmacistFlag.value) {
       pharmacistModal.value = pharmacistFlag.value = false
     } else if (!pharmacistModal.value) {
-      const reply = await forAsker(unlessLost(getData_silent(apiTable.pharmacist.is_tan, 'GET')))
-      if (reply?.code !== 0) return
-      pharmacistModalInfo.value = reply.data
-      pharmacistModal.value = isSet(reply.data.is_tan)
+      const prompt = foundIn(await forAsker(unlessLost(getData_silent(apiTable.pharmacist.is_tan, 'GET'))))
+      pharmacistModalInfo.value = prompt
+      pharmacistModal.value = isSet(prompt?.is_tan)
     }
   })
 

@@ -2,6 +2,7 @@ import type { UserCentre } from '@contract/records/userCentre'
 import { shallowReactive } from 'vue'
 import { cartNum } from '@/domain/goods/cartCount'
 import type { Pager } from '@/domain/lists/pager'
+import { foundIn } from '@/domain/loading/found'
 import { createLoader } from '@/domain/loading/loader'
 import { usePageLoads } from '@/domain/loading/pageLoads'
 import { apiTable } from '@/domain/server/apiTable'
@@ -36,8 +37,8 @@ export function useUserCentre(list: Pick<Pager<never>, 'answered' | 'restart' | 
 
   /** Tells whether anybody may distribute. */
   async function getShare() {
-    const reply = await unlessLost(getData_silent(apiTable.share.index, 'GET'))
-    if (reply?.code === 0) setStorage('SHARE_INDEX', reply.data)
+    const shared = foundIn(await unlessLost(getData_silent(apiTable.share.index, 'GET')))
+    if (shared) setStorage('SHARE_INDEX', shared)
   }
 
   void useShopSettings()

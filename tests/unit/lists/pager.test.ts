@@ -23,9 +23,11 @@ function heldServer() {
 beforeEach(() => void vi.spyOn(console, 'warn').mockImplementation(() => {}))
 
 describe('pager', () => {
-  it('takes the empty text for a list in which nothing was found', async () => {
-    const pager = createPager({ ask: async (): Promise<{ code: number; data: { goods_list: string[] } | '' }> => ({ code: 0, data: '' }) })
+  it.each(['""', '[]'])('takes %s for a list in which nothing was found, and nothing beside it', async (data) => {
+    const onPage = vi.fn()
+    const pager = createPager<{ goods_list: string[] } | ''>({ ask: async () => ({ code: 0, data: JSON.parse(data) }), onPage })
     expect(await pager.restart()).toBe('loaded')
+    expect(onPage).not.toHaveBeenCalled()
     expect(pager).toMatchObject({ rows: [], answered: true, failed: false, status: 'nomore' })
   })
 

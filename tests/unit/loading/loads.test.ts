@@ -106,6 +106,8 @@ it.each<[string, Answer, object]>([
   answer = () => reply
   expect(await record.load()).toBe('failed')
   expect(record).toMatchObject({ record: undefined, problem })
+  const made = createLoader({ ask, read: ({ data }) => data && { data } })
+  expect(await made.load()).toBe('failed')
 })
 
 it('takes trouble with reading a reply for a failure, and keeps the newest answer only', async () => {

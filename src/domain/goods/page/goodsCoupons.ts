@@ -1,6 +1,7 @@
 import type { OfferedCoupon } from '@contract/records/offeredCoupon'
 import { shallowReactive } from 'vue'
 import { takeCoupon } from '@/domain/coupons/takeCoupon'
+import { foundIn } from '@/domain/loading/found'
 import { apiTable } from '@/domain/server/apiTable'
 import { unlessFormer } from '@/domain/server/forAsker'
 import { getData } from '@/domain/server/request'
@@ -22,7 +23,7 @@ export function createGoodsCoupons(goods_id: number | string) {
 
   async function readList() {
     const reply = await unlessFormer(unlessLost(getData(apiTable.default.goods_coupon_list, 'GET', { goods_id })))
-    if (reply?.code === 0) state.coupon_list = reply.data.list
+    if (reply?.code === 0) state.coupon_list = foundIn(reply)?.list ?? []
     return reply?.code === 0
   }
 

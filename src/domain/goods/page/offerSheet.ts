@@ -1,3 +1,4 @@
+import { foundIn } from '@/domain/loading/found'
 import type { Reply } from '@contract/api/endpoint'
 import type { Amount, AttrCombination, AttrGroup } from '@contract/records/goods'
 import { computed, shallowReactive } from 'vue'
@@ -68,7 +69,7 @@ export function createOfferSheet<Answer extends Reply>({ ask, read, limit, prese
       if (!isComplete()) return
       const question = ++newest
       const reply = await unlessLost(ask(chosenIds()))
-      if (question === newest && reply?.code === 0) choice.piece = read(reply)
+      if (question === newest && reply && foundIn(reply)) choice.piece = read(reply)
     },
 
     /** Opens or closes the sheet. */

@@ -1,3 +1,4 @@
+import { foundIn } from '@/domain/loading/found'
 import type { ShareReward } from '@contract/records/offeredCoupon'
 import { shallowReactive } from 'vue'
 import { onOtherViewer } from '@/domain/loading/onOtherViewer'
@@ -16,9 +17,8 @@ export function createShareReward() {
     state,
     async shareSend() {
       const reply = await forAsker(unlessLost(getData_silent(apiTable.coupon.share_send, 'GET')))
-      if (reply?.code !== 0) return
-      state.share_send_list = reply.data.list
-      state.share_send_type = reply.data.list.length > 0
+      state.share_send_list = foundIn(reply)?.list ?? []
+      state.share_send_type = state.share_send_list.length > 0
     },
     shareSendHide,
   }
