@@ -22,11 +22,17 @@ function follow(height: number, moved = 0) {
   if (!height) keyboard.lift = 0
 }
 
-// The field that takes the focus has it only after the one that loses it has been told.
-const followFocus = () =>
-  phone.softKeyboard && setTimeout(() => follow(document.activeElement?.matches(':read-write') ? SIMULATED_HEIGHT + phone.safeBottom : 0))
-document.addEventListener('focusin', followFocus)
-document.addEventListener('focusout', followFocus)
+// The field that takes the focus has it only after the one that loses it has been told. What the mouse presses stays
+// under it until it is let go, or the tap would miss.
+let isPressed = false
+const followFocus = ({ type }: Event) => {
+  if (type.startsWith('pointer')) isPressed = type === 'pointerdown'
+  if (!phone.softKeyboard || isPressed) return
+  setTimeout(() => follow(document.activeElement?.matches(':read-write') ? SIMULATED_HEIGHT + phone.safeBottom : 0))
+}
+for (const type of ['focusin', 'focusout', 'pointerdown', 'pointerup', 'pointercancel']) {
+  document.addEventListener(type, followFocus, { capture: true, passive: true })
+}
 
 // A real keyboard resizes the window.
 const { visualViewport } = window

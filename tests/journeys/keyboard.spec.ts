@@ -25,4 +25,6 @@ test('The application for a shop shrinks above the keyboard, with its button', a
   const bar = app.front.locator('footer', { hasText: '立即申请' })
   await expect.poll(() => covered(bar)).toBe(0)
   await expect(app.front.getByLabel('店铺简介')).toBeInViewport()
+  await bar.getByRole('button').click({ delay: 100 })
+  await app.answer('请输入联系人', '确定')
 })
