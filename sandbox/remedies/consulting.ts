@@ -41,7 +41,7 @@ export function consult(world: World, record: Told, texts: string[]): Finding {
     if (isAdvised && ASKS.test(text)) told = before
     const isForChild = told.age! < GROWN_UP || isAboutChild(text)
     if (isForChild && record.age! >= GROWN_UP) told.doubt ??= text
-    if (i && !told.symptoms.length) told.doubt ??= texts[0]
+    if (i > 1 && !told.symptoms.length) told.doubt ??= told.unclear[0] ?? text
   }
   told.doubt ??= told.symptoms.find((one) => !medicinesFor(world, { ...told, symptoms: [one] }).length)
 

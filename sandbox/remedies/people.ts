@@ -8,4 +8,4 @@ export const A_CHILD = '孩子'
 
 /** For whom a text asks, if it says so. `complains`: it names what somebody feels. */
 export const personIn = (text: string, complains: boolean) =>
-  isAboutChild(text) ? A_CHILD : (OTHERS.exec(text)?.[0] ?? (complains && text.includes(MYSELF) ? MYSELF : undefined))
+  isAboutChild(text) ? A_CHILD : (OTHERS.exec(text)?.[0] ?? (complains && /^[^他她]*我[^他她]*$/.test(text) ? MYSELF : undefined))

@@ -101,9 +101,9 @@ test.each<[record: Partial<Patient>, told: string[], prescribed: string | undefi
   expect(replyTo(world, patient, told).prescribed?.goods.family.name).toBe(prescribed)
 })
 
-test('a doctor who understands no complaint sends to a hospital the second time', () => {
+test('a doctor who understands no complaint does not ask for ever', () => {
   const { world } = shopper()
   const patient = { ...findPatient(world, 1001, 501), symptom: '脑壳昏' }
   expect(replyTo(world, patient, []).says).toEqual([expect.stringContaining('换个说法')])
-  expect(replyTo(world, patient, ['就是昏']).says).toEqual([expect.stringContaining('请先到医院')])
+  expect(replyTo(world, patient, ['就是昏', '昏']).says).toEqual([expect.stringContaining('请先到医院')])
 })
