@@ -9,7 +9,7 @@ import { forAsker } from '@/domain/server/forAsker'
 import { getData, lookUp } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { isLoggedIn } from '@/domain/session/loginGuard'
-import { onUnload } from '@/platform/pages'
+import { onShow, onUnload } from '@/platform/pages'
 import { inTurn } from '@/utils/inTurn'
 import { oneAtATimeEach } from '@/utils/oneAtATime'
 import { sameId } from '@/utils/sameId'
@@ -166,6 +166,8 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
     if (isRefused && client_id === state.client_id) dial()
   }
   const link = createChatLink(hearing.hear, () => void checkLine())
+  // A line does not outlive the login that it was bound with.
+  onShow(() => void (state.client_id && checkLine()))
   let hasLeft = false
   /** An answer may come when the page has gone. */
   const dial = () => hasLeft || link.open()

@@ -10,7 +10,12 @@ import { notice } from '@/platform/notice'
 import { setStorage } from '@/platform/storage'
 import { fakeServer } from '../fakeServer'
 
-vi.mock('@/platform/pages', async (original) => ({ ...(await original<object>()), onUnload: () => {} }))
+let showPage = () => {}
+vi.mock('@/platform/pages', async (original) => ({
+  ...(await original<object>()),
+  onShow: (act: () => void) => (showPage = act),
+  onUnload: () => {},
+}))
 
 class FakeSocket {
   static OPEN = 1
@@ -169,6 +174,14 @@ test('a text whose answer got lost is neither lost nor sent twice, and what was 
   const lines = FakeSocket.all.length
   await sendMsg()
   expect([draft.chatTxt, FakeSocket.all.length]).toEqual(['还有发烧', lines + 1])
+})
+
+test('whoever comes back from a new login finds the line dialled anew', async () => {
+  await openChat()
+  server.answer(check_client, { code: 1 })
+  showPage()
+  await settle()
+  expect(FakeSocket.all).toHaveLength(2)
 })
 
 test('words typed behind a text that has arrived after all go without it, and stand in the order of the server', async () => {
