@@ -11,7 +11,14 @@ function storedUserId() {
 export const loginStore = reactive({
   /** Who is logged in, 0 for a visitor. Whatever is shown to one user only follows it. */
   userId: storedUserId(),
-  SET_USER: (id: number) => void (loginStore.userId = id),
+  /** Whose login has ended last, and when, in ms since the app started. */
+  former: { userId: 0, until: 0 },
+  SET_USER(id: number) {
+    if (loginStore.userId && loginStore.userId !== id) {
+      loginStore.former = { userId: loginStore.userId, until: performance.now() }
+    }
+    loginStore.userId = id
+  },
   /** The link that a visitor tapped, to be opened after the login. */
   openUrlInfo: {} as JumpLink,
   SET_OPEN_URL_INFO: (link: JumpLink) => void (loginStore.openUrlInfo = link),

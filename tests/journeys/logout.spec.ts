@@ -103,57 +103,48 @@ test('a tap that finds the login ended leads to the next one and back, where all
   await expect(star).toHaveText('收藏')
 })
 
-test('whoever logs in on a page above meets nothing below it that was told to the former user', async ({ app }) => {
-  const GOODS = '/pages/goods/goods'
+test('somebody else begins the app anew, at the page from which he logs in', async ({ app }) => {
+  const HOME = '/pages/index/index'
   const SEARCH = '/pages/search/search'
-  const PASSWORD = '/pages/login/forget/forget'
-  const ORDERS = '/pages/order/order'
-  const DASHBOARD = '/pages/bluetooth/healthDashboard'
-  const { front, sandbox } = app
-  const payment = front.getByRole('dialog', { includeHidden: true }).filter({ hasText: '选择支付方式' })
-  const password = front.getByPlaceholder('请输入新密码', { exact: true })
-  const openPoster = async () => {
-    await tap(app, '分享')
-    await tap(app, /海报/)
-    const picture = front.getByRole('img', { name: '海报' })
-    await expect(picture).toBeVisible()
-    return picture.getAttribute('src')
-  }
-  await app.launch(`${GOODS}?id=1001`, { user: '周大勇', phone: { answers: { weixin: 'wx-lin' } } })
-  const first = await openPoster()
-  await app.visit(SEARCH)
-  await front.getByRole('searchbox').fill('布洛芬')
-  await front.getByRole('searchbox').press('Enter')
-  await expect(front.getByText(/布洛芬/).first()).toBeVisible()
-  await app.visit(PASSWORD)
-  await password.fill('geheim1')
-  await app.visit(ORDERS)
-  await tap(app, '立即支付')
-  await expect(payment).toContainText('余额')
-  await app.visit(DASHBOARD)
-  await expect(front.getByText('QV-SQ20')).toBeVisible()
+  const COUPONS = '/pages/coupon-list/coupon-list'
+  const { front, page, sandbox } = app
+  const frames = page.locator('.page-frame')
+  const phone = { answers: { weixin: 'wx-lin', apple: 'apple-zhou' } }
+  await app.launch(SEARCH, { platform: 'ios', user: '周大勇', phone })
+  const word = front.getByRole('searchbox')
+  await word.fill('布洛芬')
+  await app.visit(MESSAGES)
+  await app.expectPage(MESSAGES)
 
   sandbox.levers.endLogin(1002)
-  await app.visit(MESSAGES)
-  await tap(app, '去登录')
+  await app.visit(SEARCH)
+  await word.fill('痔疮膏')
+  await app.visit('/pages/login/login')
   await logInBy(app, '微信登录')
-  await app.expectPage(MESSAGES)
-  await tap(app, '返回')
-  await app.expectPage(DASHBOARD)
-  await expect(front.getByText('暂无测量数据')).toBeVisible()
-  await expect(front.getByText(/^84/)).toHaveCount(0)
-  await tap(app, '返回')
-  await app.expectPage(ORDERS)
-  await expect(payment).toHaveCount(0)
-  await tap(app, '返回')
-  await app.expectPage(PASSWORD)
-  await expect(password).toHaveValue('')
-  await tap(app, '关闭')
   await app.expectPage(SEARCH)
-  await expect(front.getByRole('searchbox')).toHaveValue('')
-  await expect(front.getByText('热门搜索')).toBeVisible()
-  await tap(app, '返回')
-  await app.expectPage(GOODS)
-  await expect(front.getByRole('img', { name: '海报' })).toBeHidden()
-  expect(await openPoster()).not.toBe(first)
+  await expect(word).toHaveValue('')
+  await expect(frames).toHaveCount(1)
+  await page.goBack()
+  await app.expectPage(HOME)
+
+  await app.visit(COUPONS)
+  sandbox.levers.endLogin(1001)
+  await tap(app, '立即领取')
+  await front.getByRole('checkbox', { name: '同意协议' }).click()
+  await tap(app, 'Apple 登录')
+  await expect.poll(() => storedToken(app).then((token) => userOfToken(sandbox.world, token)?.nickname)).toBe('周大勇')
+  await app.expectPage(COUPONS)
+  await expect(front.getByRole('checkbox', { name: '同意协议' })).toHaveCount(0)
+  await expect(frames).toHaveCount(1)
+
+  await app.visit('/douYin/searchResult/index?key=痔疮')
+  await app.expectPage('/douYin/searchResult/index')
+  sandbox.levers.endLogin(1002)
+  await app.visit(MESSAGES)
+  await expect(front.getByText('登录后查看您的消息')).toBeVisible()
+  await page.goBack()
+  await app.visit('/pages/login/login')
+  await logInBy(app, '微信登录')
+  await app.expectPage(HOME)
+  await expect(frames).toHaveCount(1)
 })

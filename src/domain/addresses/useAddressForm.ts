@@ -1,6 +1,5 @@
 import { reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import type { RegionNames } from '@/domain/places/districts'
 import { keptRegion } from '@/domain/places/placeOfHeader'
 import { answerToTap } from '@/domain/server/answerToTap'
@@ -57,7 +56,6 @@ const emptyForm = (address_id: number): AddressForm => ({
 
 export function useAddressForm(address_id: number) {
   const form = reactive(emptyForm(address_id))
-  onOtherUser(() => Object.assign(form, emptyForm(address_id)))
   let isSaved = false
 
   const saved = createLoader({

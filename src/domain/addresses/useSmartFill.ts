@@ -1,5 +1,4 @@
 import { ref } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -25,7 +24,6 @@ export function useSmartFill(form: AddressForm) {
   })
 
   const clearIntelligentFilling = () => (intelligentFillingValue.value = '')
-  onOtherUser(clearIntelligentFilling)
 
   return { intelligentFillingValue, submitIntelligentFilling, clearIntelligentFilling }
 }

@@ -2,7 +2,6 @@ import type { ListedMarkup } from '@contract/records/offerPages'
 import { computed, reactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
 import { foundIn } from '@/domain/loading/found'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { formatMoney, parseYuan, sumYuan } from '@/domain/money'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
@@ -33,8 +32,6 @@ export function useExchangeZone({ mch_id = '', price, addprice }: ExchangeQuery)
     /** In the order in which they were chosen. */
     havelist: listIn<ListedMarkup>(addprice),
   })
-
-  onOtherUser(() => (state.havelist = []))
 
   const pager = createPager<{ list: ListedMarkup[] }>({
     async ask() {

@@ -1,5 +1,4 @@
 import { ref, shallowRef } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { CAMERA_CLOSED, fromAlbum } from '@/domain/permissions/fromAlbum'
 import { permissionPromptFlow, storageTexts, type PermissionTexts } from '@/domain/permissions/permissionPromptFlow'
 import { manyUploadImage } from '@/domain/uploads/uploadImages'
@@ -32,7 +31,6 @@ interface PictureHabits {
 export function createPictureSending(send: Send, { upload = '', source = ['album'], tellsReason }: PictureHabits = {}) {
   const waiting = shallowRef<string[]>([])
   const forget = () => void (waiting.value = [])
-  onOtherUser(forget)
   const isWaiting = (path: string) => waiting.value.includes(path)
 
   /** What the server has of them, in the order in which they got there. */

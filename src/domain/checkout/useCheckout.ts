@@ -1,5 +1,4 @@
 import { ref, toRef } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import type { OpenPayment } from '@/domain/payment/payHandOff'
 import { usePayHandOff } from '@/domain/payment/usePayHandOff'
 import { buildLink, offerToPages, onBackKey, onHide, onShow, onUnload, redirectTo, usePage } from '@/platform/pages'
@@ -18,10 +17,6 @@ export function useCheckout(tellToWait?: () => void, kind = shopCheckout) {
   const { options } = usePage()
   const { wheel } = kind
   const checkout = createCheckout(options, kind)
-  onOtherUser(() => {
-    checkout.stopCountDown()
-    Object.assign(checkout, createCheckout(options, kind))
-  })
   const guard = noMultipleClicks(tellToWait)
   const toOrders = () => void redirectTo(kind.orders.page)
   let timer: ReturnType<typeof setTimeout> | undefined

@@ -2,7 +2,6 @@ import { answerToTap } from '@/domain/server/answerToTap'
 import { mobilePattern } from '@/utils/phoneNumber'
 import { computed, reactive, ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
 import { storeUser } from '@/domain/session/user'
@@ -12,8 +11,6 @@ import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
 
 const [FREE, ACCEPTED, REFUSED] = [0, 1, 3]
-
-const empty = () => ({ realname: '', tel: '' })
 
 /** How somebody becomes a distributor. */
 export function useApplication() {
@@ -25,13 +22,9 @@ export function useApplication() {
   })
   onShow(() => void application.load())
 
-  const form = reactive(empty())
+  const form = reactive({ realname: '', tel: '' })
   const isSelect = ref(false)
   const triesAgain = ref(false)
-  onOtherUser(() => {
-    Object.assign(form, empty())
-    isSelect.value = triesAgain.value = false
-  })
 
   const status = computed(() => {
     const known = application.record?.status

@@ -1,7 +1,6 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { computed, onBeforeUnmount, shallowReactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
@@ -24,10 +23,8 @@ export const tellRefusal = (reason = '') => reason && tell(reason)
 export function useDoctorQuestion(id: string, onNews: () => void) {
   const { quesdetail, cydetail, inquiry } = apiTable.spring
   const page = usePage()
-  const blank = { problem_id: id, text: '' }
   const untold = { times: '', headtitle: '医生问诊', assistant: '' }
-  const state = shallowReactive({ ...blank, ...untold })
-  onOtherUser(() => Object.assign(state, blank))
+  const state = shallowReactive({ problem_id: id, text: '', ...untold })
   onOtherViewer(() => Object.assign(state, untold))
 
   /** Trouble is told once, not at every look. */

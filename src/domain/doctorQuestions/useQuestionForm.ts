@@ -2,7 +2,6 @@ import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { OpeningLine } from '@contract/records/doctorQuestion'
 import { computed, onBeforeUnmount, shallowReactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -55,10 +54,6 @@ export function useQuestionForm(onLine: () => void, onCreated: (problem_id: numb
   let timer: ReturnType<typeof setTimeout> | undefined
   const pause = () => new Promise<void>((resolve) => (timer = setTimeout(resolve, PAUSE)))
   onBeforeUnmount(() => clearTimeout(timer))
-  onOtherUser(() => {
-    clearTimeout(timer)
-    Object.assign(state, { topquestion: [firstLine], step: 'patient', isTyping: false, text: '', hasFailed: false })
-  })
 
   function say(type: OpeningLine['type'], value: string) {
     state.topquestion = [...state.topquestion, { type, value }]

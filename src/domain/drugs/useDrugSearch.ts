@@ -2,7 +2,6 @@ import type { DrugSearch } from '@contract/records/drug'
 import { computed, ref } from 'vue'
 import { rowsOf, type PageFields } from '@/domain/lists/readPage'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { askForWorks } from '@/domain/works/askForWorks'
@@ -45,9 +44,6 @@ export function useDrugSearch(text: string) {
     },
     read: ({ data, keyword }) => readFound(data, keyword),
   })
-
-  // Else it would stand among the words that the next user has searched for.
-  onOtherUser(() => (searchValue.value = ''))
 
   return {
     searchValue,

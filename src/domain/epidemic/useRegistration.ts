@@ -1,6 +1,5 @@
 import { computed, reactive, toRef } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { loadRegionTree } from '@/domain/places/regionTree'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
@@ -28,7 +27,6 @@ const tell = (title: string) => void (title && showToast({ title }))
 /** The form that some regions ask for before they let a medicine be sold. */
 export function useRegistration() {
   const form = reactive(newRegistration())
-  onOtherUser(() => Object.assign(form, newRegistration()))
   offerToPages({ user_person: toRef(form, 'user_person'), buy_person: toRef(form, 'buy_person') })
 
   const known = createLoader({

@@ -1,6 +1,5 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { onBeforeUnmount, ref } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { forAsker } from '@/domain/server/forAsker'
 import { getData_silent } from '@/domain/server/request'
@@ -15,11 +14,7 @@ export function useBrowseTask() {
   const { options } = usePage()
   const clock = createLookingTime(oneAtATime(send), { atOnce: true })
   const finish = ref(false)
-  const beginAnew = () => {
-    clock.set(Number(options.timing) || 0)
-    finish.value = false
-  }
-  beginAnew()
+  clock.set(Number(options.timing) || 0)
 
   /** What got lost, or came from a visitor, is sent again soon after the page's next show. */
   async function send() {
@@ -30,7 +25,6 @@ export function useBrowseTask() {
     if (reply.code === 0) void showToast({ title: '获取水滴成功', duration: 3000 })
   }
 
-  onOtherUser(beginAnew)
   onShow(() => finish.value || clock.start())
   onHide(clock.stop)
   onBeforeUnmount(clock.stop)

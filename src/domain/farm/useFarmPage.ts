@@ -1,5 +1,4 @@
 import { ref, watch } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -71,9 +70,6 @@ export function useFarmPage() {
     timer = setTimeout(() => (process.value = 100), PICTURE_TIME)
   })
   onHide(() => clearTimeout(timer))
-  onOtherUser(() => {
-    for (const popup of [tasks, signIn, invitation]) popup.close()
-  })
 
   watch(
     () => [activity, garden.progress].some(({ problem }) => problem?.kind === 'loggedOut'),

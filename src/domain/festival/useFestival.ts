@@ -1,10 +1,8 @@
 import { ref } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { fromAlbum } from '@/domain/permissions/fromAlbum'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { apiTable } from '@/domain/server/apiTable'
 import { askMasked } from '@/domain/server/askMasked'
-import { unlessFormer } from '@/domain/server/forAsker'
 import { getData } from '@/domain/server/request'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { chooseImage, dataUrlOf, shrinkImage } from '@/platform/media'
@@ -36,14 +34,13 @@ export function useFestival() {
   async function load() {
     phone.value = (getStorage<{ binding?: string }>('USER_INFO') || {}).binding ?? ''
     const request = getData(apiTable.activity.sign_up_info, 'POST', { access_token: access_token() })
-    const reply = await unlessFormer(unlessLost(request))
+    const reply = await unlessLost(request)
     if (reply) signUpFlag.value = reply.code === SIGNED_UP
   }
   onShow(() => {
     filledIn = undefined
     void load()
   })
-  onOtherUser(() => void (picked.value = headImg.value = name.value = ''))
 
   return {
     picked,

@@ -3,7 +3,6 @@ import type { ActivatedCard } from '@contract/records/giftCard'
 import { CardKind } from '@contract/records/giftCard'
 import { onBeforeUnmount, shallowReactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -49,7 +48,6 @@ export function useActivation() {
     void rules.load()
     void camera.load()
   })
-  onOtherUser(() => (state.inputVal = ''))
 
   const openCamera = oneAtATime(async () => {
     if (!clickLogin()) return

@@ -1,7 +1,6 @@
 import type { Id } from '@contract/records/id'
 import { computed, reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -19,16 +18,13 @@ const READING_TIME = 1500
 /** The ranges from which mobile numbers are given out. */
 const isPhone = (text: string) => /^1(3\d|4[014-9]|5[0-35-9]|6[2567]|7[0-8]|8\d|9[0-35-9])\d{8}$/.test(text)
 
-const emptyForm = () => ({ catId: undefined as Id | undefined, feedBackText: '', phoneNum: '', pic_list: [] as Photo[] })
-
 /** What a user wants to tell the people behind the app. */
 export function useFeedback() {
   const { tag_list, check_sensitive_word, add } = apiTable.help_feedback
   const catList = createLoader({ ask: () => getData(tag_list, 'GET') })
   void catList.load()
 
-  const form = reactive(emptyForm())
-  onOtherUser(() => Object.assign(form, emptyForm()))
+  const form = reactive({ catId: undefined as Id | undefined, feedBackText: '', phoneNum: '', pic_list: [] as Photo[] })
 
   const isCommit = computed(() => {
     const { length } = form.feedBackText

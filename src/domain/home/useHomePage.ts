@@ -15,7 +15,7 @@ import { globalData } from '@/store/globalData'
 import { isSet } from '@/utils/flags'
 import { fetchHome, HOME, storedPage, storePage } from './homePageData'
 import { followLaunchLink } from './launchLink'
-import { createPromoterBinding, type Promotion } from './promoterBinding'
+import { promoterBinding } from './promoterBinding'
 
 const LAUNCH_LINK_DELAY = 10
 
@@ -64,7 +64,6 @@ export function useHomePage() {
   }
 
   const reload = () => void load('login')
-  const binding = createPromoterBinding(reload)
 
   onPullDownRefresh(async () => {
     globalData.BASEBACKGROUND = ''
@@ -91,8 +90,7 @@ export function useHomePage() {
 
   const listeners = [
     ...['loginSuccess', 'logoutSuccess', 'refreshHomePage'].map((name) => onceEvent(name, reload)),
-    // The link's switch to this tab, which closes all above it, has to come before the login.
-    onEvent<Promotion>('promotionFlag', (promotion) => queueMicrotask(() => void binding.begin(promotion))),
+    onEvent('promoterBound', reload),
   ]
   onUnload(() => listeners.forEach((stopListening) => stopListening()))
 
@@ -101,12 +99,12 @@ export function useHomePage() {
     if (storedToken() !== access_token) reload()
     state.is_login = isLoggedIn()
     if (!state.is_login) removeStorage('USER_INFO')
-    if (refreshData.value) void binding.begin()
+    if (refreshData.value) void promoterBinding.begin()
     refreshData.value = false
     setTimeout(followLaunchLink, LAUNCH_LINK_DELAY)
   })
 
   offerToPages({ refreshData, headerAddressStr, articleBack })
 
-  return { host, state, headerAddressStr, binding, reload }
+  return { host, state, headerAddressStr, reload }
 }

@@ -1,6 +1,5 @@
 import type { InviteActivity, InvitePrize } from '@contract/records/invitation'
 import { ref } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { isLoggedIn, offerLogin } from '@/domain/session/loginGuard'
 import { changeStoredUser, storedUser } from '@/domain/session/user'
@@ -99,10 +98,6 @@ export function useInvitePage() {
     if (!forcedRefresh && !hasLoggedIn) return
     forcedRefresh = false
     void getActivityInfo()
-  })
-  onOtherUser(() => {
-    windows.closeAll()
-    sharing.beginRound()
   })
   void getActivityInfo()
   void sharing.visit(Visit.Open)

@@ -3,7 +3,6 @@ import type { Id } from '@contract/records/id'
 import { TitleType, type SavedTitle } from '@contract/records/invoice'
 import { computed, reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { navigateBack, onShow, pageBelow, topPage, usePage } from '@/platform/pages'
@@ -31,8 +30,6 @@ const NO_INVOICE = 0
 /** Its place in `invoice_list`; only enterprises get one. */
 const VAT_SPECIAL = 1
 
-const noTitle = { invoice_title_type: TitleType.Person as number, invoice_title: '', invoice_code: '', default_type: 0 }
-
 /** What invoice the buyer wants for one shop's part of his order. */
 export function useInvoice() {
   const page = usePage()
@@ -50,7 +47,10 @@ export function useInvoice() {
   const state = reactive({
     invoice_list: ['普通发票', '增值税专用发票'],
     invoice_index: Math.max(0, Number(part?.choice_invoice_id ?? 0) - 1),
-    ...noTitle,
+    invoice_title_type: TitleType.Person as number,
+    invoice_title: '',
+    invoice_code: '',
+    default_type: 0,
     ...part?.invoice,
     detailed_type: true,
     invoicetc_show: false,
@@ -107,9 +107,5 @@ export function useInvoice() {
   }
 
   onShow(() => void titles.load())
-  onOtherUser(() => {
-    hadTitles = false
-    Object.assign(state, noTitle, { invoice_index: 0 })
-  })
   return state
 }

@@ -1,7 +1,6 @@
 import { TitleType, type InvoiceTitle } from '@contract/records/invoice'
 import { reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { onLoad, topPage, usePage } from '@/platform/pages'
@@ -13,13 +12,10 @@ import { tidyTitle, titleProblem } from './titleProblem'
 
 const READING_TIME = 800
 
-const noTitle = (): InvoiceTitle => ({ type: TitleType.Person, header: '', taxpayer: '', is_default: 0 })
-
 /** Edits the saved title that the link names, or begins a new one. */
 export function useTitleEditor() {
   const { id } = usePage().options
-  const title = reactive(noTitle())
-  onOtherUser(() => Object.assign(title, noTitle()))
+  const title = reactive<InvoiceTitle>({ type: TitleType.Person, header: '', taxpayer: '', is_default: 0 })
 
   const saved = createLoader({
     ask: () => getData(apiTable.user.get_invoice, 'GET', { id }),

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { unlessFormer } from '@/domain/server/forAsker'
+import { unlessLost } from '@/domain/server/unlessLost'
 import { loginStore } from '@/store/login'
 import { usePageLoads } from './pageLoads'
 import { problemOf, type Problem } from './problem'
@@ -39,7 +39,7 @@ export function createQuestion(retry: () => Promise<unknown>) {
     const owner = (asker = loginStore.userId)
     Object.assign(state, { loading: true, problem: undefined })
     // What a page does with an answer to a former user, it would do for the present one. Its next show asks anew.
-    const reply = await unlessFormer(answerTo(send))
+    const reply = await unlessLost(answerTo(send))
     if (question !== newest) return 'overtaken'
     state.loading = false
     state.problem = problemOf(reply)

@@ -2,7 +2,6 @@ import { MchGoodsTab, type MchGoodsEntry } from '@contract/records/merchantTrade
 import { shallowReactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
 import { usePagedList } from '@/domain/lists/usePagedList'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -35,7 +34,6 @@ export function useMerchantGoods() {
     void page.scrollTo(0, 0)
     void list.restart()
   }
-  onOtherUser(() => Object.assign(query, { keyword: '' }))
 
   /** A lost answer leaves open what has happened, which the list then tells. */
   const change = oneAtATime(async (send: () => ReturnType<typeof getData>, done: string) => {

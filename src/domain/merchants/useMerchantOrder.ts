@@ -2,7 +2,6 @@ import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import { PriceChange, type MchOrderDetail, type MchRefundDetail } from '@contract/records/merchantTrade'
 import { computed, reactive, ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
@@ -30,7 +29,6 @@ export function useMerchantOrder() {
 
   /** The price panel is open. */
   const isMask = ref(!!pricing)
-  onOtherUser(() => (isMask.value = false))
 
   /** Each change counts from the price as ordered, so that one whose answer got lost can be sent again. */
   const notarize = oneAtATime(async (isReduction: boolean, price: string) => {

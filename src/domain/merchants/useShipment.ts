@@ -1,6 +1,5 @@
 import { reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -9,8 +8,6 @@ import { showToast } from '@/platform/toast'
 import { isSet } from '@/utils/flags'
 import { oneAtATime } from '@/utils/oneAtATime'
 
-const empty = () => ({ courier: undefined as number | undefined, express_no: '' })
-
 /** Sends what a customer has ordered of the user's own shop on its way. */
 export function useShipment() {
   const page = usePage()
@@ -18,8 +15,7 @@ export function useShipment() {
   const order = createLoader({ ask: () => getData(apiTable.shop.send_detail, 'GET', { order_id }) })
   onShow(() => void order.load())
 
-  const form = reactive(empty())
-  onOtherUser(() => Object.assign(form, empty()))
+  const form = reactive({ courier: undefined as number | undefined, express_no: '' })
 
   const wrong = () => {
     if (!order.record?.express_list.length) return ''

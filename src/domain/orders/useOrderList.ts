@@ -5,7 +5,6 @@ import { shallowReactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
 import { usePagedList } from '@/domain/lists/usePagedList'
 import { foundIn } from '@/domain/loading/found'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { onLoad, onShow, usePage } from '@/platform/pages'
@@ -57,7 +56,6 @@ export function useOrderList<Row extends OrderRow>({ endpoints, tabs, listFields
     state.tabs = foundIn(reply)?.tabs ?? tabs
   })
   onShow(reload)
-  onOtherUser(() => (state.order_id = undefined))
 
   return Object.assign(state, {
     list,

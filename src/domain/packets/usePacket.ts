@@ -3,7 +3,6 @@ import { PacketActivityStatus, PacketScope, TeamStatus, type OpenedPacket } from
 import { computed, ref } from 'vue'
 import { packetCouponLink } from '@/domain/coupons/couponRoute'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
@@ -70,11 +69,6 @@ export function usePacket() {
   }
   onShow(() => void load())
   usePullToRefresh(load)
-  onOtherUser(() => {
-    packet_id.value = id
-    openpackdetail.value = undefined
-    packopen.value = false
-  })
 
   const seconds = useSecondsLeft(
     () => endsAt.value,

@@ -1,7 +1,6 @@
 import { readIDCard } from '@contract/wire/idCard'
 import { computed, reactive, ref, watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { navigateBack, pageBelow, topPage } from '@/platform/pages'
@@ -46,10 +45,6 @@ export function usePatientForm(userinfoID: string) {
     guardian: needsGuardian(holder.value?.age),
   }))
   const settleCardNo = () => (settledCardNo.value = form.card_no)
-  onOtherUser(() => {
-    Object.assign(form, emptyPatientForm())
-    settleCardNo()
-  })
 
   async function send() {
     const page = topPage()

@@ -5,7 +5,6 @@ import { shallowReactive } from 'vue'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { askMasked } from '@/domain/server/askMasked'
-import { unlessFormer } from '@/domain/server/forAsker'
 import { getData, getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { publicPage } from '@/domain/tracking/statistics'
@@ -135,7 +134,7 @@ export function payHandOff(options: PayHandOffOptions) {
     const payment = state.orderPayInfo
     if (!payment || starting || checking) return
     // Its payer may have to log in again first.
-    if (loginStore.userId !== payer) return loginStore.userId ? forget() : undefined
+    if (loginStore.userId !== payer) return
     checking = true
     const reply = await answerToTap(askPaid(payment))
     checking = false
@@ -147,17 +146,10 @@ export function payHandOff(options: PayHandOffOptions) {
     else await end(Number(reply.data?.is_pay) === 1 ? paid : unpaid, payment)
   }
 
-  /** Nobody else may hear of the payment. */
-  function forget() {
-    waitingStep = undefined
-    Object.assign(state, { orderPayInfo: undefined, paying: false, isGetNum: false })
-  }
-
   async function end(ending: Ending<OpenPayment>, payment: OpenPayment) {
     ending.first?.(payment)
     if (ending.wheel && (await waitVisibly(lotteryCheckOrder(payment.order_id)))) return
     if (closed) return
-    if (loginStore.userId && loginStore.userId !== payer) return forget()
     await tellEnding(ending)
     whenInFront(() => {
       state.paying = false
@@ -167,7 +159,7 @@ export function payHandOff(options: PayHandOffOptions) {
 
   /** True when the order has earned a turn of the prize wheel, which is then offered. */
   async function lotteryCheckOrder(order_id: Id) {
-    const reply = await unlessFormer(unlessLost(getData_silent(apiTable.lottery.check_order, 'POST', { order_id })))
+    const reply = await unlessLost(getData_silent(apiTable.lottery.check_order, 'POST', { order_id }))
     if (reply?.code !== 0) return false
     state.activity_id = reply.activity_id
     state.isGetNum = true
@@ -185,7 +177,6 @@ export function payHandOff(options: PayHandOffOptions) {
     start,
     getOrderPayStatus,
     lotteryCheckOrder,
-    forget,
     onShow() {
       inFront = true
       const step = waitingStep

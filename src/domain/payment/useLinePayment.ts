@@ -2,7 +2,6 @@ import { LOGIN_ENDED, type Endpoint, type Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import type { PayData } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { askMasked } from '@/domain/server/askMasked'
 import { getData, getData_silent } from '@/domain/server/request'
@@ -68,6 +67,5 @@ export function useLinePayment({
       void payment.start({ pay_type, order_id: reply.order_id }, reply)
     }),
   })
-  onOtherUser(() => void (state.showPopup = false))
   return state
 }

@@ -2,7 +2,6 @@ import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { ChatRecord } from '@contract/records/pharmacistChat'
 import { shallowReactive, shallowRef } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { forAsker } from '@/domain/server/forAsker'
@@ -179,15 +178,6 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
     onNews()
   }
 
-  onOtherUser(() => {
-    link.close()
-    messages.value = []
-    Object.assign(state, { client_id: '', group_name: '', isEnd: false, latestMinute: 0 })
-    page = 1
-    isFirst = hasOlder = true
-    hearing.startAnew()
-    seenUntil = 0
-  })
   onUnload(() => {
     hasLeft = true
     void unlessLost(getData(apiTable.message.user_messages_read, 'POST', { type: CHAT, group_id }))

@@ -68,7 +68,5 @@ export function createHearing({ messages, state, append, onNews, onInit }: Liste
         append(readMessage({ id: data.chat_id, chat_type: data.message_type, user_content: data.message_data as ChatRecord['user_content'] }))
       }
     },
-    /** For somebody else's conversation. */
-    startAnew: () => void (firstentry = true),
   }
 }

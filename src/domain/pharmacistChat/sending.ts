@@ -1,7 +1,6 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { ChatKind, type ChatRecord, type ConsultedOrder } from '@contract/records/pharmacistChat'
 import { shallowReactive } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -48,10 +47,6 @@ export function createSending(conversation: Conversation) {
     const { arrived } = unsure
     unsure = undefined
     arrived()
-  })
-  onOtherUser(() => {
-    draft.chatTxt = ''
-    unsure = undefined
   })
 
   const hand = inTurn(async (message: Message, userId: typeof loginStore.userId) => {

@@ -6,7 +6,6 @@ import type { PointsOrderPreview } from '@contract/records/points'
 import { computed, reactive, toRef } from 'vue'
 import { submitOnce } from '@/domain/checkout/submitOnce'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { parseYuan } from '@/domain/money'
 import { onlineTypes } from '@/domain/payment/payTypes'
 import { baofuKind, channelField, payWays } from '@/domain/payment/payChannels'
@@ -32,25 +31,22 @@ const NONE = -1
 
 const toExchanges = () => void redirectTo('/pages/integral-mall/conversion/conversion')
 
-const untouched = () => ({
-  address_id: '' as Id | '',
-  /** 0 by courier, 1 in a store */
-  shipping_method_index: 0 as 0 | 1,
-  /** What the buyer has typed or chosen of who comes for the goods, and where. */
-  typed: {} as PickupContact,
-  content: '',
-  address_str: undefined as ChosenPlace | undefined,
-  store_show: false,
-  /** The method's code. */
-  payment: undefined as number | undefined,
-})
-
 /** The exchange of one goods for points, and its payment where money is due as well. */
 export function usePointsOrder() {
   const { list = '' } = usePage().options
   const { attr = [] } = recordIn<{ attr: ChosenAttr[] }>(list)
-  const state = reactive(untouched())
-  onOtherUser(() => void Object.assign(state, untouched()))
+  const state = reactive({
+    address_id: '' as Id | '',
+    /** 0 by courier, 1 in a store */
+    shipping_method_index: 0 as 0 | 1,
+    /** What the buyer has typed or chosen of who comes for the goods, and where. */
+    typed: {} as PickupContact,
+    content: '',
+    address_str: undefined as ChosenPlace | undefined,
+    store_show: false,
+    /** The method's code. */
+    payment: undefined as number | undefined,
+  })
 
   const preview = createLoader({
     ask: () => {

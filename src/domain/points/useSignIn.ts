@@ -1,7 +1,6 @@
 import type { SignedIn } from '@contract/records/points'
 import { computed, ref, shallowReactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -42,7 +41,6 @@ export function useSignIn() {
   }
 
   onShow(() => void record.load())
-  onOtherUser(() => void (modal.register_rule = false))
 
   const currentDayList = computed(() => {
     const signed = new Set(record.record?.days)

@@ -1,6 +1,5 @@
 import type { RealNamePerson } from '@contract/records/realNamePerson'
 import { reactive } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -36,7 +35,6 @@ export function useCertification(type: string | undefined, item: string | undefi
   })
   let timer: ReturnType<typeof setInterval>
   onUnload(() => clearInterval(timer))
-  onOtherUser(() => Object.assign(form, { full_name: '', id_card: '', age: 0 }))
 
   async function preserve() {
     if (form.submit) return

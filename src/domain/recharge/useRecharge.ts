@@ -1,6 +1,5 @@
 import type { RechargeInfo } from '@contract/records/recharge'
 import { createLoader, type Loader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { useLinePayment } from '@/domain/payment/useLinePayment'
 import { apiTable } from '@/domain/server/apiTable'
@@ -30,7 +29,6 @@ export function useRecharge() {
   onLoad(() => void clickLogin())
   onShow(() => void (isLoggedIn() && settings.load()))
   usePullToRefresh(settings.load)
-  onOtherUser(form.clear)
 
   function subRecharge() {
     const problem = form.problem()

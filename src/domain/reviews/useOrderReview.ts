@@ -2,7 +2,6 @@ import type { Id } from '@contract/records/id'
 import type { WrittenReview } from '@contract/records/reviews'
 import { computed, reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { answerToTap } from '@/domain/server/answerToTap'
 import type { apiTable } from '@/domain/server/apiTable'
@@ -41,7 +40,6 @@ export function useOrderReview({ comment_preview, comment }: ReviewEndpoints) {
     },
   })
   usePullToRefresh(preview.load)
-  onOtherUser(() => drafts.clear())
   void preview.load()
 
   const lines = computed(() =>

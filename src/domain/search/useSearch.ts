@@ -1,7 +1,6 @@
 import type { DrugGuide } from '@contract/records/search'
 import { computed, reactive } from 'vue'
 import { createGoodsList } from '@/domain/goods/goodsList'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { publicPage } from '@/domain/tracking/statistics'
@@ -67,8 +66,6 @@ export function useSearch(suggestion = '') {
     state.text = state.keyword = ''
     state.isShowList = false
   }
-
-  onOtherUser(leaveResults)
 
   function choose(kind: SearchKind) {
     state.kind = kind

@@ -4,7 +4,6 @@ import { hideLoading } from '@/platform/loading'
 import { topPage } from '@/platform/pages'
 import { startWaiting } from '@/platform/waiting'
 import { unlessDoubtful } from './doubtfulReplies'
-import { unlessFormer } from './forAsker'
 import { unlessLost } from './unlessLost'
 
 export interface TapOptions {
@@ -26,7 +25,7 @@ export async function answerToTap<R extends Pick<Reply, 'code'>>(
 ): Promise<R | undefined> {
   const page = topPage()
   const stopWaiting = showsAtOnce ? undefined : startWaiting()
-  const answer = await unlessFormer(unlessLost(unlessDoubtful(reply)))
+  const answer = await unlessLost(unlessDoubtful(reply))
   stopWaiting?.()
   if (leadsOn && topPage() !== page) return undefined
   if (!answer) return void hideLoading()

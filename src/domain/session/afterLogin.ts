@@ -10,7 +10,7 @@ import { isLoggedIn } from './loginGuard'
 
 const HOME = '/pages/index/index'
 const loginPages = ['pages/login/login', 'pages/login/binding/binding']
-const isLoginPage = ({ route }: { route: string }) => loginPages.includes(route)
+export const isLoginPage = ({ route }: { route: string }) => loginPages.includes(route)
 
 /** New users tell their interests first, unless the shop has switched the question off. */
 const isAskedForInterests = ({ is_switch_hobby, is_hobby, is_choice_hobby }: UserInfo) =>
@@ -25,7 +25,7 @@ export async function goOnAfterLogin(user: UserInfo) {
   if (!closing) return tellPageInFront(user)
 
   const below = isStartPage(pages[place]) ? undefined : pages[place]
-  const { replaced } = pages[place + 1]!
+  const replaced = pages[place + 1]!.replaced?.link
   if (isAskedForInterests(user)) {
     const url = replaced ?? below?.link
     if (url) loginStore.SET_OPEN_URL_INFO({ url })

@@ -1,5 +1,4 @@
 import { reactive } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -12,22 +11,19 @@ import { misbegins, mobilePattern } from '@/utils/phoneNumber'
 const SHORTEST = 6
 const TOO_SHORT = '密码长度至少6位'
 
-const emptyForm = () => ({
-  phone_number: '',
-  cerification_code: '',
-  user_password: '',
-  password_again: '',
-  /** Hints under the two passwords. */
-  reminder: '',
-  remindagain: '',
-  isBusy: false,
-})
-
 /** A new password for whoever holds the phone number. `warn` shows a short banner. */
 export function useResetPassword(warn: (text: string) => void) {
   const page = usePage()
-  const form = reactive(emptyForm())
-  onOtherUser(() => Object.assign(form, emptyForm()))
+  const form = reactive({
+    phone_number: '',
+    cerification_code: '',
+    user_password: '',
+    password_again: '',
+    /** Hints under the two passwords. */
+    reminder: '',
+    remindagain: '',
+    isBusy: false,
+  })
 
   function phoneNumber(text: string) {
     form.phone_number = text.trim()

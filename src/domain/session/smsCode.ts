@@ -1,9 +1,7 @@
 import { smsSignature } from '@contract/wire/smsSignature'
 import { onScopeDispose, reactive } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
-import { forAsker } from '@/domain/server/forAsker'
 import { getData } from '@/domain/server/request'
 import { showToast } from '@/platform/toast'
 import { settings } from '@/settings'
@@ -36,7 +34,6 @@ export function useSmsCode({ mobile, countdown, mayAsk = () => true, type }: Sms
   let isAsking = false
   let timer: ReturnType<typeof setInterval> | undefined
   onScopeDispose(() => clearInterval(timer))
-  onOtherUser(beReady)
 
   /** Answers whether a code is on its way. */
   async function sendCodeToken() {
@@ -57,7 +54,7 @@ export function useSmsCode({ mobile, countdown, mayAsk = () => true, type }: Sms
     const sign_time = Math.floor(serverNow() / 1000)
     const sign = smsSignature(number, sign_time, settings.smsKey)
     const request = getData(apiTable.default.res_sale, 'POST', { mobile: number, type, sign_time, sign })
-    const reply = await forAsker(answerToTap(request))
+    const reply = await answerToTap(request)
     if (reply?.code === 0) return sendCode(number, reply.data.token)
     if (reply && tellsProblems) void showToast({ title: reply.msg ?? '' })
     return false
@@ -67,7 +64,7 @@ export function useSmsCode({ mobile, countdown, mayAsk = () => true, type }: Sms
     button.isSend = false
     if (!tellsProblems) countDown()
     const request = getData(apiTable.default.send_code, 'POST', { mobile: number, token })
-    const reply = await forAsker(answerToTap(request, { showsAtOnce: !tellsProblems }))
+    const reply = await answerToTap(request, { showsAtOnce: !tellsProblems })
     if (!tellsProblems) return true
     if (reply?.code === 0) countDown()
     else button.isSend = true

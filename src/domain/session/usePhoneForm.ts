@@ -1,22 +1,18 @@
 import { reactive } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { mobilePattern } from '@/utils/phoneNumber'
 import { bindPhone, isFreePhone } from './phoneBinding'
 import { useSmsCode } from './smsCode'
 
-const emptyForm = () => ({
-  phone_number: '',
-  cerification_code: '',
-  phone_err: false,
-  phone_hint: '',
-  isDisabled: true,
-  isBusy: false,
-})
-
 /** The number that an account gets: its first one, or one in place of the old. */
 export function usePhoneForm({ isFirst }: { isFirst: boolean }) {
-  const form = reactive(emptyForm())
-  onOtherUser(() => Object.assign(form, emptyForm()))
+  const form = reactive({
+    phone_number: '',
+    cerification_code: '',
+    phone_err: false,
+    phone_hint: '',
+    isDisabled: true,
+    isBusy: false,
+  })
   const sms = useSmsCode({ mobile: () => form.phone_number, countdown: 'atOnce', mayAsk: () => isFirst || isUsable() })
 
   function hint(text: string) {

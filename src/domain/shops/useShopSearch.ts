@@ -1,5 +1,4 @@
 import { reactive } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { rememberSearch } from '@/domain/search/searchHistory'
 import { publicPage } from '@/domain/tracking/statistics'
 import { setStorage } from '@/platform/storage'
@@ -13,8 +12,6 @@ export function useShopSearch(mch_id: string) {
     search_type: false,
     isPerfectMatching: true,
   })
-
-  onOtherUser(() => Object.assign(state, { search_val: '', search_type: false }))
 
   const goods = createShopGoods(mch_id, (isMatch) => (state.isPerfectMatching = isMatch))
 

@@ -39,7 +39,6 @@ export function createPhoneField() {
       field.onFocus = false
       field.validatePhone(field.telPhone)
     },
-    clear: () => void Object.assign(field, { telPhone: '', operator: '', errorTip: false, onFocus: false }),
     /** Takes the user's own number unless another one was typed. */
     offer(own: string) {
       if (field.onFocus) return

@@ -4,7 +4,6 @@ import { topUpPrice } from '@contract/wire/topUpPrice'
 import { computed, reactive } from 'vue'
 import { createSubmitMemory } from '@/domain/checkout/submitMemory'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { formatYuan } from '@/domain/money'
 import { onlineTypes } from '@/domain/payment/payTypes'
 import { apiTable } from '@/domain/server/apiTable'
@@ -36,19 +35,16 @@ const lostTopUps = createSubmitMemory({
     })),
 })
 
-const untouched = () => ({
-  /** The code of the method that was tapped. */
-  tapped: undefined as number | undefined,
-  /** The coupon that was chosen here, in place of the link's. */
-  couponId: undefined as Id | undefined,
-  showCoupon: false,
-})
-
 /** The top-up of the phone that the page's link names. `tellToWait` answers hasty taps. */
 export function usePhoneOrder(tellToWait: () => void) {
   const { recharge_id, recharge_phone = '', user_coupon_id } = usePage().options
-  const state = reactive(untouched())
-  onOtherUser(() => void Object.assign(state, untouched()))
+  const state = reactive({
+    /** The code of the method that was tapped. */
+    tapped: undefined as number | undefined,
+    /** The coupon that was chosen here, in place of the link's. */
+    couponId: undefined as Id | undefined,
+    showCoupon: false,
+  })
 
   const preview = createLoader({
     ask: () => getData(telPay.rechargePreview, 'GET', { recharge_id, recharge_phone, user_coupon_id }),

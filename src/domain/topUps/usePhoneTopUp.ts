@@ -3,7 +3,6 @@ import type { PhoneChargeCoupon } from '@contract/records/payment'
 import type { RechargeLists, TopUpCoupon } from '@contract/records/topUps'
 import { computed, reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { apiTable } from '@/domain/server/apiTable'
@@ -25,24 +24,22 @@ type ChosenCoupon = Pick<TopUpCoupon, 'user_coupon_id' | 'sub_price'>
 /** What becomes of the chosen coupon when another list of them arrives. */
 type CouponRule = 'stays' | 'stays while usable' | 'follows the link' | 'stays while listed'
 
-const untouched = () => ({
-  /** The tab, and the place of the chosen amount in its list. */
-  currentStatus: 0,
-  moneyStatus: 0,
-  selectCouponItem: undefined as ChosenCoupon | undefined,
-  showCoupon: false,
-  /** The notice before the order. */
-  showShadow: false,
-  phoneChargeInfo: undefined as PhoneChargeCoupon | undefined,
-  showPhoneChargeModal: false,
-})
-
 /** Amount, phone and coupon of a top-up, up to its order. */
 export function usePhoneTopUp() {
   const { user_coupon_id } = usePage().options
   const telPay = apiTable.telPay
   const phone = createPhoneField()
-  const state = reactive(untouched())
+  const state = reactive({
+    /** The tab, and the place of the chosen amount in its list. */
+    currentStatus: 0,
+    moneyStatus: 0,
+    selectCouponItem: undefined as ChosenCoupon | undefined,
+    showCoupon: false,
+    /** The notice before the order. */
+    showShadow: false,
+    phoneChargeInfo: undefined as PhoneChargeCoupon | undefined,
+    showPhoneChargeModal: false,
+  })
   let isRefresh = false
   let couponRule: CouponRule = 'stays while usable'
 
@@ -95,10 +92,6 @@ export function usePhoneTopUp() {
     if (await showModal(options)) void navigateTo('/pages/login/login?telBill=1')
   }
 
-  onOtherUser(() => {
-    Object.assign(state, untouched())
-    phone.clear()
-  })
   onOtherViewer(() => void (state.showPhoneChargeModal = false))
   onShow(() => void (isLoggedIn() ? getRechargeList(false) : goLogin()))
   usePullToRefresh({

@@ -5,7 +5,6 @@ import type { RightsCategory, RightsDetail, RightsFace, RightsGoods } from '@con
 import { computed, reactive } from 'vue'
 import { createSubmitMemory } from '@/domain/checkout/submitMemory'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { isCalledOff } from '@/domain/orders/orderState'
 import { onlineTypes } from '@/domain/payment/payTypes'
@@ -46,7 +45,7 @@ const placeIn = (list: unknown[], place: number) => (place >= 0 && place < list.
 /** Category, goods and card face of a membership, up to its payment. */
 export function useRights() {
   const link = usePage().options
-  const untouched = () => ({
+  const state = reactive({
     currentCate: 0,
     currentGood: 0,
     attr_id: link.attr_id as Id | undefined,
@@ -60,8 +59,6 @@ export function useRights() {
     payInfo: undefined as (PayChannels & { pay_type_list: PayType[] }) | undefined,
     payment_type: NONE,
   })
-  const state = reactive(untouched())
-  onOtherUser(() => void Object.assign(state, untouched()))
 
   const categories = createLoader({
     ask: () => getData(equityTopUp.goodsList, 'GET'),

@@ -2,7 +2,6 @@ import type { Endpoint, Reply } from '@contract/api/endpoint'
 import type { PayableOrder, PayChannels } from '@contract/records/payment'
 import type { createSubmitMemory, Wanted } from '@/domain/checkout/submitMemory'
 import { submitOnce } from '@/domain/checkout/submitOnce'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { remindwarn } from '@/domain/orders/paidOrders'
 import { baofuKind, payWays } from '@/domain/payment/payChannels'
 import { usePayHandOff } from '@/domain/payment/usePayHandOff'
@@ -27,8 +26,6 @@ interface TopUpPaymentOptions {
 
 /** Places top-ups and has them paid. The same wish leads to the same order until somebody has paid it. */
 export function useTopUpPayment({ endpoint, memory, channels, leave, wheel, paid }: TopUpPaymentOptions) {
-  onOtherUser(() => (state.placed = undefined))
-
   const toOrders = () => void leave(ORDERS)
   const done = {
     wheel,

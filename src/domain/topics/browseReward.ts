@@ -1,7 +1,6 @@
 import type { BrowseReward, DecoratedPage } from '@contract/records/decoratedPage'
 import { onBeforeUnmount, shallowReactive } from 'vue'
 import { goUse } from '@/domain/coupons/couponRoute'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { apiTable } from '@/domain/server/apiTable'
 import { forAsker } from '@/domain/server/forAsker'
@@ -45,13 +44,11 @@ export function useBrowseReward() {
     const before = state.page_view
     state.page_view = isReward(page_view) ? page_view : undefined
     if (!state.page_view) return clock.stop()
-    if (isAfresh || !sameId(state.page_view.id, before?.id)) begin()
+    if (isAfresh || !sameId(state.page_view.id, before?.id)) {
+      clock.set(Number(state.page_view.page_view_duration) || 0)
+      state.finish = isAnswered = false
+    }
     run()
-  }
-
-  function begin() {
-    clock.set(Number(state.page_view?.page_view_duration) || 0)
-    state.finish = isAnswered = false
   }
 
   /** A request that got lost is sent again at the page's next show, when the clock runs into its end once more. */
@@ -85,7 +82,6 @@ export function useBrowseReward() {
   onShow(run)
   onHide(clock.stop)
   onBeforeUnmount(clock.stop)
-  onOtherUser(begin)
   onOtherViewer(() => void (state.maskShow = false))
 
   return state

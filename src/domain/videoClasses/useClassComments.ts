@@ -4,7 +4,6 @@ import type { VideoClassComment } from '@contract/records/videoClass'
 import { computed, shallowReactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { lookUpOften } from '@/domain/loading/lookUpOften'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent, lookUp } from '@/domain/server/request'
@@ -23,7 +22,6 @@ export function useClassComments(video_class_id: Id | undefined, onSent: () => v
   const own = createLoader({ ask: () => getData_silent(me_comments_list, 'POST', { video_class_id }) })
 
   const state = shallowReactive({ text: '', isWriting: false })
-  onOtherUser(() => Object.assign(state, { text: '', isWriting: false }))
 
   /** Whatever answer may still hold them. */
   const deleted = shallowReactive(new Set<Id>())

@@ -1,5 +1,4 @@
 import { computed, reactive, watch } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -13,21 +12,18 @@ export const LONGEST_NAME = 15
 /** In ms. */
 const READING = 2000
 
-const empty = () => ({
-  name: '',
-  mobile: '',
-  code: '',
-  region: [] as { id: number; name: string }[],
-  shop_name: '',
-  detail: '',
-})
-
 /** Asks for an invite code, which comes by SMS once somebody has agreed. */
 export function useInviteApplication() {
   const page = usePage()
   const { tempid, codeid, divisionid } = page.options
-  const form = reactive(empty())
-  onOtherUser(() => Object.assign(form, empty()))
+  const form = reactive({
+    name: '',
+    mobile: '',
+    code: '',
+    region: [] as { id: number; name: string }[],
+    shop_name: '',
+    detail: '',
+  })
 
   const maySendCode = computed(() => !!form.name && !!form.mobile)
   const maySubmit = computed(() => maySendCode.value && !!form.code)

@@ -2,7 +2,6 @@ import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import { shallowReactive } from 'vue'
 import { checkStartTime } from '@/domain/links/dispatcher'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
@@ -29,7 +28,6 @@ export function useInviteCode(gate: () => Gate) {
     card.isOpen = false
     clear()
   }
-  onOtherUser(close)
 
   async function check() {
     if (!clickLogin()) return

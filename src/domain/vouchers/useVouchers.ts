@@ -2,7 +2,6 @@ import { VoucherState } from '@contract/records/voucher'
 import { ref } from 'vue'
 import { createPager } from '@/domain/lists/pager'
 import { usePagedList } from '@/domain/lists/usePagedList'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { apiTable } from '@/domain/server/apiTable'
 import { askMasked } from '@/domain/server/askMasked'
 import { getData } from '@/domain/server/request'
@@ -28,7 +27,6 @@ export function useVouchers() {
   usePagedList(list)
   usePageTracking({ scene: '卡券' })
   onShow(() => void list.renew())
-  onOtherUser(() => void (url.value = ''))
 
   return {
     status,

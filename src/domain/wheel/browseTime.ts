@@ -1,7 +1,6 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { TaskType } from '@contract/records/wheel'
 import { onBeforeUnmount, shallowReactive } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { forAsker } from '@/domain/server/forAsker'
@@ -69,10 +68,6 @@ export function useBrowseTime({ time, activityId }: { time: number; activityId: 
     else void getcheckStatus()
   })
   onBeforeUnmount(clock.stop)
-  onOtherUser(() => {
-    clock.stop()
-    isSend = isStarted = state.finish = false
-  })
 
   return state
 }

@@ -1,11 +1,9 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { Winner } from '@contract/records/wheel'
 import { shallowRef, watch } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
-import { unlessFormer } from '@/domain/server/forAsker'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { isLoggedIn } from '@/domain/session/loginGuard'
@@ -35,7 +33,6 @@ export function usePrizeRound(spinTo: (slice: number) => Promise<void>) {
   const prizes = usePrizePanel(activity, windows, flag)
   const market = createMarket(activity)
   const winners = shallowRef<Winner[]>([])
-  onOtherUser(windows.toClearClose)
   onOtherViewer(windows.forgetNews)
 
   watch(
@@ -50,7 +47,7 @@ export function usePrizeRound(spinTo: (slice: number) => Promise<void>) {
   /** What only a shared link can lead to. Answers whether the wheel may show. */
   async function visitFriend() {
     const fields = { task_id: taskId, is_new_user: storedUser()?.is_new || 0 }
-    const reply = await unlessFormer(unlessLost(getData_silent(apiTable.lottery.activity_task, 'POST', fields)))
+    const reply = await unlessLost(getData_silent(apiTable.lottery.activity_task, 'POST', fields))
     if (reply?.code === Entry.OtherWheel) activity.id = reply.activity_id ?? activity.id
     const isWelcome = welcome(reply)
     if (reply?.code === Entry.Order) {
@@ -61,7 +58,7 @@ export function usePrizeRound(spinTo: (slice: number) => Promise<void>) {
   }
 
   const visitDaily = async () =>
-    welcome(await unlessFormer(unlessLost(getData_silent(apiTable.lottery.daily_activity, 'POST', { activity_id: activity.id }))))
+    welcome(await unlessLost(getData_silent(apiTable.lottery.daily_activity, 'POST', { activity_id: activity.id })))
 
   function welcome(reply?: { code: number; msg?: string }) {
     if (!reply) return true

@@ -2,7 +2,6 @@ import type { Reply } from '@contract/api/endpoint'
 import { isPayoutAccount } from '@contract/wire/payoutAccount'
 import { reactive, watch } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { parseYuan } from '@/domain/money'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { navigateBack, onShow, usePage } from '@/platform/pages'
@@ -21,10 +20,6 @@ export function useWithdrawal<Answer extends Reply>({ ask, offer: read, send, ow
   const form = reactive({ pic: '', cut: undefined as number | undefined, accounts: {} as Record<number, AccountForm> })
   /** The number of a withdrawal that went out and is still without an answer. The next user hears nothing of it. */
   let unanswered: string | undefined
-  onOtherUser(() => {
-    Object.assign(form, { pic: '', cut: undefined, accounts: {} })
-    unanswered = undefined
-  })
 
   const target = () => offer.record?.targets.find(({ type }) => type === form.cut) ?? offer.record?.targets[0]
   const account = ({ type }: PayoutTarget) => (form.accounts[type] ??= empty())

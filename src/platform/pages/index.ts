@@ -3,6 +3,6 @@ export { onPageScroll, onBackKey, closeOnBackKey, onTitleButton, offerToPages } 
 export { escapeLinkValue, buildLink, type PageOptions } from './link'
 export { usePage, pageAround, Page } from './page'
 export type { PageEntry } from './pageEntry'
-export { navigateTo, redirectTo, reLaunch, switchTab, openLink, navigateBack, pagesAtRest, showAgain, preloadPage, isPage } from './stack'
+export { navigateTo, redirectTo, reLaunch, closePages, switchTab, openLink, navigateBack, pagesAtRest, showAgain, preloadPage, isPage } from './stack'
 export { getPages, topPage, pageBelow, launchAddress, startPages, type OpenOptions, type OpenResult } from './stack'
 export { stopPullDownRefresh } from './pullDown'

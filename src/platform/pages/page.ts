@@ -42,6 +42,8 @@ function attempt(hook: PageHooks[HookName], values: unknown[] = []) {
 /** One open page: what the stack, the frame around it and other pages know of it. */
 export class Page {
   readonly id = ++lastId
+  /** In ms since the app started, like `performance.now()`. */
+  readonly openedAt = performance.now()
   readonly bar: { title: string; textStyle: 'black' | 'white'; background: string }
   readonly pull: { enabled: boolean; refreshing: boolean }
   /** Covered pages keep state and scroll position but are neither laid out nor painted. */
@@ -51,8 +53,8 @@ export class Page {
   readonly shrinks: Ref<boolean>
   scroller: HTMLElement | null = null
   shown = false
-  /** The link of the page whose place this one took. */
-  replaced?: string
+  /** The page whose place this one took. */
+  replaced?: Page
 
   private readonly hooks = new Map<HookName, Set<PageHooks[HookName]>>()
   private readonly offers: Offers = {}

@@ -32,6 +32,8 @@ export interface PageEntry {
   pullDown?: boolean
   tab?: boolean
   native?: boolean
+  /** Options that hold something of the user who opened the page: it does not open with them for the next one. */
+  ownOptions?: string[]
   /** Options of a working example of this page, beginning with "?". */
   sample?: string
   window?: PageWindow

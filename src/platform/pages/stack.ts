@@ -161,8 +161,8 @@ function hide(page: Page | undefined) {
 
 function unload(page: Page, motion: 'slide' | 'none' = 'none') {
   page.motion.value = motion
-  page.shown = false
   page.run('unload')
+  page.shown = false
   livePages.splice(livePages.indexOf(page), 1)
 }
 
@@ -229,7 +229,7 @@ export const redirectTo = (link: string) =>
     const old = stack.pop()
     stack.push(page)
     if (!old) return
-    if (!isLaunchPage(old.route)) page.replaced = old.link
+    if (!isLaunchPage(old.route)) page.replaced = old
     unload(old)
   })
 
@@ -238,6 +238,23 @@ export async function reLaunch(link: string): Promise<OpenResult> {
   return open(targetOf(link), 'none', (page) => {
     stack.splice(0, stack.length, page)
     for (const old of [...livePages].reverse()) unload(old)
+  })
+}
+
+/** Closes these pages wherever they lie, hidden tabs too, and resolves once nothing of them runs any more. */
+export function closePages(isClosing: (page: Page) => boolean): Promise<void> {
+  return enqueue(async () => {
+    const closing = livePages.filter(isClosing)
+    if (!closing.length) return
+    stack.forEach((page, place) => {
+      const below = stack[place - 1]
+      if (below && isClosing(below)) page.replaced = below
+    })
+    stack.splice(0, stack.length, ...stack.filter((page) => !isClosing(page)))
+    for (const page of closing.reverse()) unload(page)
+    const front = topPage()
+    if (front) await browser.follow(stack.length - 1, front.link)
+    await nextTick()
   })
 }
 

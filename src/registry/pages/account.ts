@@ -18,7 +18,7 @@ export const accountPages: PageEntry[] = [
   { path: 'pages/login/exchangeBinding/codeBinding', title: '验证码换绑', ownHeader: true, window: { backgroundColor: '#fff' } },
   { path: 'pages/login/exchangeBinding/passwordBinding', title: '密码换绑', ownHeader: true, window: { backgroundColor: '#fff' } },
   { path: 'pages/login/exchangeBinding/contactCustomer', title: '', ownHeader: true },
-  { path: 'pages/certification/certification', title: '实名认证', sample: '?type=1' },
+  { path: 'pages/certification/certification', title: '实名认证', ownOptions: ['item'], sample: '?type=1' },
   { path: 'pages/message/message', title: '消息', window: { buttons: [{ text: '清除未读', color: '#666666' }, { icon: 'icon-qingchu', color: '#666666' }] } },
   { path: 'pages/message/systemMessage/systemMessage', title: '系统消息' },
   { path: 'pages/message/interactMessage/interactMessage', title: '互动消息' },

@@ -6,5 +6,5 @@ export const catalogPages: PageEntry[] = [
   { path: 'pages/search/search', ownHeader: true, pullDown: true, sample: '?text=感冒&searchText=感冒&type=search' },
   { path: 'pages/store-list/index', ownHeader: true, pullDown: true },
   { path: 'pages/shopStreet/shopStreet', ownHeader: true },
-  { path: 'pages/goods/goods', ownHeader: true, pullDown: true, sample: '?id=1001' },
+  { path: 'pages/goods/goods', ownHeader: true, pullDown: true, ownOptions: ['card_secret'], sample: '?id=1001' },
 ]

@@ -5,8 +5,8 @@ export const healthContentPages: PageEntry[] = [
   { path: 'pages/healthScience/healthVideo/healthVideo', ownHeader: true, native: true, sample: '?articleId=2', window: { bounce: 'none' } },
   { path: 'pages/healthScience/findDrug/findDrug', ownHeader: true },
   { path: 'pages/healthScience/findDrugSearch/findDrugSearch', ownHeader: true },
-  { path: 'pages/healthScience/findDrugSearchResult/findDrugSearchResult', ownHeader: true, sample: '?searchValue=感冒' },
-  { path: 'pages/healthScience/findDrugLookMore/findDrugLookMore', ownHeader: true, sample: '?type=about_drug&searchValue=感冒' },
+  { path: 'pages/healthScience/findDrugSearchResult/findDrugSearchResult', ownHeader: true, ownOptions: ['searchValue'], sample: '?searchValue=感冒' },
+  { path: 'pages/healthScience/findDrugLookMore/findDrugLookMore', ownHeader: true, ownOptions: ['searchValue'], sample: '?type=about_drug&searchValue=感冒' },
   { path: 'pages/healthScience/findDrugDetail/findDrugDetail', ownHeader: true, sample: '?searchValue=感冒&id=1001' },
   { path: 'pages/healthScience/healthSearch/healthSearch', ownHeader: true },
   { path: 'pages/healthScience/topicMore/topicMore', ownHeader: true },
@@ -20,6 +20,6 @@ export const healthContentPages: PageEntry[] = [
   { path: 'pages/writingCenter/writingCenter', ownHeader: true, sample: '?writingId=1001' },
   { path: 'pages/writingCenter/writingSetUp/writingSetUp', title: '设置' },
   { path: 'pages/writingCenter/myHobby/myHobby', title: '我的兴趣' },
-  { path: 'pages/writingCenter/attentionAndFans/attentionAndFans', title: '', sample: '?type=1&user_name=林小满' },
+  { path: 'pages/writingCenter/attentionAndFans/attentionAndFans', title: '', ownOptions: ['user_name'], sample: '?type=1&user_name=林小满' },
   { path: 'pages/writingCenter/drafts/drafts', title: '草稿箱' },
 ]

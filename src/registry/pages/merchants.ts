@@ -21,7 +21,7 @@ export const merchantsPages: PageEntry[] = [
   { path: 'pages/store/search/search', ownHeader: true, pullDown: true },
   { path: 'pages/store/service/service', title: '店铺' },
   { path: 'pages/mch/myshop/myshop', ownHeader: true, pullDown: true, sample: '?mch_type=1' },
-  { path: 'pages/mch/apply/apply', title: '申请入驻', ownHeader: true, sample: '?iShow=1&mch_type=1', window: { softinputMode: 'adjustResize' } },
+  { path: 'pages/mch/apply/apply', title: '申请入驻', ownHeader: true, ownOptions: ['iShow'], sample: '?iShow=1&mch_type=1', window: { softinputMode: 'adjustResize' } },
   { path: 'pages/mch/goods-manage/goods-manage', title: '商品管理', pullDown: true },
   { path: 'pages/mch/order-manage/order-manage', title: '订单管理', pullDown: true },
   { path: 'pages/mch/shipments/shipments', title: '订单发货', sample: '?order_id=4803' },

@@ -5,7 +5,7 @@ export const shortVideoPages: PageEntry[] = [
   { path: 'pages/jhDouYinDetails/index', ownHeader: true, native: true, sample: '?currentItem={"id":2,"topic_type":1,"have_video":1}', window: { backgroundColor: '#000000', navigationBarTextStyle: 'white', bounce: 'none' } },
   { path: 'douYin/searchDou/index', ownHeader: true, native: true, sample: '?articleId=2&topicType=1', window: { backgroundColor: '#000000', navigationBarTextStyle: 'white', bounce: 'none' } },
   { path: 'douYin/search/index', ownHeader: true },
-  { path: 'douYin/searchResult/index', ownHeader: true, sample: '?key=感冒' },
+  { path: 'douYin/searchResult/index', ownHeader: true, ownOptions: ['key'], sample: '?key=感冒' },
   { path: 'pages/live/path', title: '直播path' },
   { path: 'pages/live/licuser/licuser', ownHeader: true },
   { path: 'pages/live/orderList/orderList', title: '本月订单' },

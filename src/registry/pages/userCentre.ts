@@ -5,7 +5,7 @@ export const userCentrePages: PageEntry[] = [
   { path: 'pages/evaluate/evaluate', title: '评价', pullDown: true, sample: '?id=4012' },
   { path: 'pages/seasonPass/seasonPass', title: '优惠套餐', sample: '?goods_parts=[{"goods_parts_id":502,"title":"感冒咳嗽组合","price":"28.80","goods_join":[{"goods_id":1001,"name":"感冒灵颗粒","attr":{"attr_list":[{"attr_group_id":1,"attr_id":101}]}},{"goods_id":1025,"name":"盐酸氨溴索口服溶液","attr":{"attr_list":[{"attr_group_id":1,"attr_id":101}]}}]}]' },
   { path: 'pages/plusMember/plusMember', title: 'PLUS会员', ownHeader: true, pullDown: true, window: { navigationBarTextStyle: 'white', navigationBarBackgroundColor: '#1C1D17' } },
-  { path: 'pages/plusMember/success/success', title: '会员购买成功', sample: '?item={"id":1,"name":"年度会员","price":"99.00"}' },
+  { path: 'pages/plusMember/success/success', title: '会员购买成功', ownOptions: ['item'], sample: '?item={"id":1,"name":"年度会员","price":"99.00"}' },
   { path: 'pages/balance/balance', title: '余额', pullDown: true },
   { path: 'pages/balance/detail/detail', title: '明细', pullDown: true },
   { path: 'pages/coupon/coupon', title: '优惠券', pullDown: true },

@@ -2,7 +2,6 @@ import { createApp, defineComponent, nextTick } from 'vue'
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest'
 import { createPager } from '@/domain/lists/pager'
 import { createLoader, type Loader } from '@/domain/loading/loader'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { usePageLoads } from '@/domain/loading/pageLoads'
 import * as pages from '@/platform/pages'
@@ -14,7 +13,6 @@ type Answer = { code: number; msg?: string; data: unknown }
 /** Answers with whoever asks, unless the test says otherwise. */
 let answer: () => Answer | Promise<Answer>
 const ask = vi.fn(async () => answer())
-const forget = vi.fn()
 const forgetTold = vi.fn()
 let record: Loader<unknown>
 let beside: Loader<unknown>
@@ -25,7 +23,6 @@ const view = defineComponent(() => {
   record = createLoader({ ask })
   beside = createLoader({ ask })
   list = createPager({ ask: async () => ({ code: 0, data: { list: [(await ask()).data] } }) })
-  onOtherUser(forget)
   onOtherViewer(forgetTold)
   retryMissing = usePageLoads().retryMissing
   return () => null
@@ -65,12 +62,10 @@ it('keeps what a user had when he logs in again, and asks anew for another', asy
   await Promise.all([record.load(), list.restart()])
   await logIn(5)
   expect(ask).toHaveBeenCalledTimes(2)
-  expect(forget).not.toHaveBeenCalled()
   expect([record.record, list.rows]).toEqual(['of 5', ['of 5']])
 
   answer = () => Promise.reject(new Error('offline'))
   await logIn(7)
-  expect(forget).toHaveBeenCalledOnce()
   expect([record.record, list.rows]).toEqual([undefined, []])
 
   answer = () => ({ code: 0, data: 'of 7' })
@@ -78,11 +73,11 @@ it('keeps what a user had when he logs in again, and asks anew for another', asy
   expect([record.record, list.rows]).toEqual(['of 7', ['of 7']])
 })
 
-it('leaves to a visitor what was typed, but nothing that the server has told', async () => {
+it('leaves to a visitor nothing that the server has told the user, nor the other way round', async () => {
   await logIn(0)
-  expect([forget, forgetTold].map(({ mock }) => mock.calls.length)).toEqual([0, 1])
+  expect(forgetTold).toHaveBeenCalledTimes(1)
   await logIn(5)
-  expect([forget, forgetTold].map(({ mock }) => mock.calls.length)).toEqual([0, 2])
+  expect(forgetTold).toHaveBeenCalledTimes(2)
 })
 
 it('asks again at the next show for what did not come, and for nothing else', async () => {

@@ -120,21 +120,18 @@ describe('paying', () => {
     expect(next).toHaveBeenCalledWith('unpaid')
   })
 
-  it.each([
-    ['tells the payer after his next login', 1001, ['paid']],
-    ['tells nobody else', 1002, undefined],
-  ])('when the login has ended meanwhile, %s', async (_case, next, told) => {
+  it('tells the payer after his next login when that has ended meanwhile', async () => {
     loginStore.SET_USER(1001)
     server.answer(order_is_pay, { code: -1, msg: '请先登录' })
     const page = openPage()
     await page.payment.start(order)
     await pass(1000)
     expect(modals).toEqual([])
-    loginStore.SET_USER(next)
+    loginStore.SET_USER(1001)
     isPaid(true)
     page.payment.onShow()
     await pass(3000)
-    expect(page.next.mock.calls[0]).toEqual(told)
+    expect(page.next).toHaveBeenCalledWith('paid')
     expect(page.payment).toMatchObject({ orderPayInfo: undefined, paying: false })
     loginStore.SET_USER(0)
   })
@@ -149,9 +146,6 @@ describe('paying', () => {
     expect(payment).toMatchObject({ isGetNum: true, activity_id: 5 })
     expect(next).not.toHaveBeenCalled()
     expect(first).toHaveBeenCalledOnce()
-    // The next user of the page can pay there.
-    payment.forget()
-    expect(payment).toMatchObject({ isGetNum: false, paying: false })
   })
 
   it('still reports success when the prize wheel does not answer', async () => {

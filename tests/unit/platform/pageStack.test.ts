@@ -127,7 +127,17 @@ describe('page stack', () => {
     expect(pages.topPage()!.link).toBe('/tabA?from=friend')
     await pages.navigateTo('/one?id=5')
     await pages.redirectTo('/two')
-    expect(pages.topPage()!.replaced).toBe('/one?id=5')
+    expect(pages.topPage()!.replaced?.link).toBe('/one?id=5')
+  })
+
+  it('closes any pages, hidden tabs too, before it goes on', async () => {
+    await pages.switchTab('/tabB')
+    await pages.navigateTo('/one?id=5')
+    await pages.navigateTo('/two')
+    log.length = 0
+    await pages.closePages(({ route }) => route !== 'two')
+    expect(log).toEqual(['one unload', 'tabB unload', 'tabA unload'])
+    expect([routes(), pages.topPage()!.replaced?.link]).toEqual([['two'], '/one?id=5'])
   })
 
   it('begins anew with the start page, from wherever it is opened', async () => {

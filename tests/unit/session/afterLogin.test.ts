@@ -6,7 +6,7 @@ import { loginStore } from '@/store/login'
 interface OpenPage {
   route: string
   link: string
-  replaced?: string
+  replaced?: { link: string }
   write: () => void
   on: (event: 'show', step: () => void) => void
 }
@@ -45,7 +45,7 @@ function open(links: string[]) {
   phone.stack = links.map((text) => {
     const [link = '', replaced] = text.split(' < ')
     const write = () => phone.way.push('refreshData')
-    return { link, replaced, route: link.slice(1).split('?')[0]!, write, on: (_, step) => (phone.atNextShow = step) }
+    return { link, replaced: replaced ? { link: replaced } : undefined, route: link.slice(1).split('?')[0]!, write, on: (_, step) => (phone.atNextShow = step) }
   })
 }
 

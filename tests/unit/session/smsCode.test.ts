@@ -1,11 +1,10 @@
-import { effectScope, nextTick } from 'vue'
+import { effectScope } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { smsSignature } from '@contract/wire/smsSignature'
 import { apiTable } from '@/domain/server/apiTable'
 import { useSmsCode, type SmsCodeOptions } from '@/domain/session/smsCode'
 import { notice } from '@/platform/notice'
 import { settings } from '@/settings'
-import { loginStore } from '@/store/login'
 import { followServerClock } from '@/store/serverClock'
 import { fakeServer } from '../fakeServer'
 
@@ -73,20 +72,6 @@ test.each([
   await sms.sendCodeToken()
   expect([sms.code_btn_txt, sms.isSend]).toEqual([text, text === '获取验证码'])
   expect(notice.value?.title).toBe(toast)
-})
-
-test('the next user need not wait for the code of the former one', async () => {
-  loginStore.SET_USER(5)
-  const sms = button({ countdown: 'atOnce' })
-  await sms.sendCodeToken()
-  loginStore.SET_USER(7)
-  expect([sms.code_btn_txt, sms.isSend]).toEqual(['获取验证码', true])
-  server.answer(res_sale, async () => {
-    await nextTick()
-    loginStore.SET_USER(8)
-    return { code: 0, data: { token: 'pass' } }
-  })
-  expect([await sms.sendCodeToken(), sms.isSend]).toEqual([false, true])
 })
 
 test('asks for nothing when the number or the check of the page is wrong', async () => {

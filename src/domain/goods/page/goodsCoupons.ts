@@ -3,7 +3,6 @@ import { shallowReactive } from 'vue'
 import { takeCoupon } from '@/domain/coupons/takeCoupon'
 import { foundIn } from '@/domain/loading/found'
 import { apiTable } from '@/domain/server/apiTable'
-import { unlessFormer } from '@/domain/server/forAsker'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { clickLogin } from '@/domain/session/loginGuard'
@@ -22,7 +21,7 @@ export function createGoodsCoupons(goods_id: number | string) {
   })
 
   async function readList() {
-    const reply = await unlessFormer(unlessLost(getData(apiTable.default.goods_coupon_list, 'GET', { goods_id })))
+    const reply = await unlessLost(getData(apiTable.default.goods_coupon_list, 'GET', { goods_id }))
     if (reply?.code === 0) state.coupon_list = foundIn(reply)?.list ?? []
     return reply?.code === 0
   }

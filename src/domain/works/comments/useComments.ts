@@ -3,7 +3,6 @@ import type { CommentRecord } from '@contract/records/comment'
 import { onScopeDispose, shallowReactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
 import { onLogin } from '@/domain/loading/onLogin'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { askToDelete } from '@/domain/server/deletion'
@@ -50,7 +49,6 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
     /** What the text answers to; without it the text is about the work. */
     repliedTo: undefined as Thread | undefined,
   })
-  onOtherUser(() => Object.assign(state, { text: '', repliedTo: undefined }))
 
   /** Nobody knows whether the server has got these words. */
   let lostText = ''

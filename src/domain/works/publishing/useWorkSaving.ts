@@ -1,6 +1,5 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { reactive, watch } from 'vue'
-import { onOtherUser } from '@/domain/loading/onOtherUser'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -45,11 +44,7 @@ export function useWorkSaving(draft: WorkDraft, id?: string) {
   const page = usePage()
   const state = reactive({ isTitleRule: false, isContentRule: false, draftModal: false, isSaved: false, isWaiting: false })
   /** Under it the server keeps one work, however often it is sent. */
-  let edit_key = newKey()
-  onOtherUser(() => {
-    callOff()
-    edit_key = newKey()
-  })
+  const edit_key = newKey()
 
   function isComplete() {
     state.isTitleRule = !draft.workTitle.trim()
