@@ -19,7 +19,7 @@ export function createLedger(samples: Record<number, SampleEntry[]>) {
   const entries = userSlice((world, userId) => {
     const known = samples[userId] ?? []
     return known.map(([days, amount, content], i): Entry => {
-      return { id: known.length - i, at: world.now() - days * DAY, amount, content }
+      return { id: known.length - i, at: world.begun - days * DAY, amount, content }
     })
   })
   return {

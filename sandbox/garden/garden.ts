@@ -78,7 +78,7 @@ export const gardenOf = userSlice((world, userId): Garden => {
   const sample = sampleGardens[userId]
   if (!sample) return garden
   const { daysAgo, waterings, pot, harvested = 0 } = sample
-  const since = world.now() - daysAgo * DAY
+  const since = world.begun - daysAgo * DAY
   Object.assign(garden, { pot, since, waterings: harvested * allWaterings + waterings, herb: { id: world.nextId(), waterings } })
   const { stage } = growth(waterings)
   for (const { prize } of stages.slice(0, stage)) reward(world, garden, prize, since + DAY * garden.rewards.length)

@@ -29,7 +29,7 @@ export interface PickUpCard extends Card, Pick<SamplePickUpCard, 'days'> {
 }
 
 const activation = (world: World, { user, daysAgo = 0 }: SampleGiftCard | SamplePickUpCard) =>
-  user ? { userId: user, at: world.now() - daysAgo * DAY } : undefined
+  user ? { userId: user, at: world.begun - daysAgo * DAY } : undefined
 
 const giftCards = slice((world) =>
   sampleGiftCards.map((card): GiftCard => ({ ...card, activated: activation(world, card) })),
@@ -52,7 +52,7 @@ export function issuePickUpCard(world: World): string {
 
 /** What users were given without a card, the newest first. */
 const gifts = userSlice((world, userId) =>
-  (sampleGifts[userId] ?? []).map(({ amount, daysAgo }) => ({ amount, at: world.now() - daysAgo * DAY })),
+  (sampleGifts[userId] ?? []).map(({ amount, daysAgo }) => ({ amount, at: world.begun - daysAgo * DAY })),
 )
 
 export function give(world: World, userId: number, amount: number) {

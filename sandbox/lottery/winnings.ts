@@ -22,7 +22,7 @@ export interface Winning extends Prize {
 /** The newest first. */
 export const winnings = userSlice((world, userId) =>
   (sampleWinnings[userId] ?? []).map(({ daysAgo, claimed, sent, ...prize }): Winning => {
-    const wonAt = world.now() - daysAgo * DAY
+    const wonAt = world.begun - daysAgo * DAY
     const sentTo = claimed && prize.type === PrizeType.Goods ? addressesOf(world, userId)[0] : undefined
     return { ...prize, wonAt, claimedAt: claimed && wonAt + DAY / 4, sentTo, sentAt: sent && wonAt + DAY }
   }),

@@ -27,7 +27,7 @@ export interface Team {
 export const teams = slice((world) => {
   const all = new Map<number, Team>()
   for (const { id, hoursAgo, members, spent } of sampleTeams) {
-    const team: Team = { id, openedAt: world.now() - hoursAgo * HOUR, members: [] }
+    const team: Team = { id, openedAt: world.begun - hoursAgo * HOUR, members: [] }
     for (const userId of members) add(world, team, userId)
     if (spent) {
       const coupon = wallet(world, members[0]).coupons.find(({ name }) => name === PACKET_COUPON)
