@@ -7,12 +7,14 @@ const KEY = 'INDEX_DATA'
 /** The server knows the home page by this number too. */
 export const HOME = -1
 
-/** What has just come: a phone takes longer than a frame to remember it. */
-let latest: ReceivedPage | undefined
+const storedToken = () => getStorage<string>('ACCESS_TOKEN')
+
+/** What has just come, and for which login: a phone takes longer than a frame to remember it. */
+let latest: { page: ReceivedPage; token: string } | undefined
 
 /** The home page as it last came, to be drawn until the server answers. */
 export function storedPage() {
-  if (latest) return latest
+  if (latest?.token === storedToken()) return latest.page
   try {
     return readPage(JSON.parse(getStorage<string>(KEY)))
   } catch {
@@ -21,20 +23,19 @@ export function storedPage() {
 }
 
 function remember() {
-  setStorage(KEY, JSON.stringify(latest))
+  // A login that has ended meanwhile has taken along all that was kept.
+  if (latest?.token === storedToken()) setStorage(KEY, JSON.stringify(latest.page))
   latest = undefined
 }
 
-/** Answers whether the page has changed since it last came. */
-export function storePage(page: ReceivedPage) {
+/** Answers whether the page has changed since it last came. `token` is the login that it was asked for with. */
+export function storePage(page: ReceivedPage, token: string) {
   const kept = storedPage()
   if (kept === page || (kept && contentOf(kept) === contentOf(page))) return false
   if (!latest) whenIdle(remember)
-  latest = page
+  latest = { page, token }
   return true
 }
-
-const storedToken = () => getStorage<string>('ACCESS_TOKEN')
 
 let coming: { token: string; page: Promise<ReceivedPage | undefined> } | undefined
 
@@ -44,7 +45,7 @@ export function prefetchHome() {
   coming = early
   void early.page.then((page) => {
     // A home page that is open already keeps it itself.
-    if (page && coming === early && early.token === storedToken()) storePage(page)
+    if (page && coming === early && early.token === storedToken()) storePage(page, early.token)
   })
 }
 

@@ -56,7 +56,7 @@ export function useHomePage() {
       return false
     }
     if (cause) host.likes.clear()
-    const isNews = storePage(page)
+    const isNews = storePage(page, access_token)
     if (isNews || cause || state.page !== 'drawn') draw(cause === 'refresh' ? withoutPopUps(page) : page)
     host.showModal = cause !== 'refresh' && isSet(host.settingsOf('modal')?.status)
     void appPageColor()

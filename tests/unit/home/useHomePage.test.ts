@@ -3,6 +3,7 @@ import { deadlineOf } from '@/domain/decoratedPages/countdowns'
 import { prefetchHome } from '@/domain/home/homePageData'
 import { useHomePage } from '@/domain/home/useHomePage'
 import { apiTable } from '@/domain/server/apiTable'
+import { forgetLogin } from '@/domain/server/request'
 import { emitEvent } from '@/platform/events'
 import { notice } from '@/platform/notice'
 import { clearStorage, getStorage, setStorage } from '@/platform/storage'
@@ -98,6 +99,16 @@ test('each login sees a page of its own, whichever answer comes last', async () 
   await vi.waitFor(() => expect(getStorage<string>('INDEX_DATA')).toContain('goods'))
   expect(server.sent(index)).toHaveLength(2)
   expect(home.state.is_login).toBe(true)
+})
+
+test('a page that has just come is not kept once its login has ended', async () => {
+  setStorage('ACCESS_TOKEN', 'T1')
+  const home = useHomePage()
+  await vi.waitFor(() => expect(blocks(home)).toHaveLength(3))
+  forgetLogin('T1')
+  await idle()
+  await idle()
+  expect(getStorage('INDEX_DATA')).toBe('')
 })
 
 test.each([
