@@ -87,6 +87,12 @@ test('a login in place of another one takes over nothing', () => {
   expect(storageInfo().keys).toEqual(['agreement'])
 })
 
+test('a user finds his own again though the server has once written his id as text', () => {
+  setStorage('USER_INFO', { id: '7' })
+  removeTracesOfOthers(7)
+  expect(getStorage('latest_search')).toEqual(['失眠'])
+})
+
 function clearStoredLogin() {
   setStorage('ACCESS_TOKEN', undefined)
   setStorage('USER_INFO', undefined)
