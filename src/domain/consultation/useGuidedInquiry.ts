@@ -1,4 +1,3 @@
-import { foundIn } from '@/domain/loading/found'
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { Patient } from '@contract/records/patient'
 import { computed, ref, shallowReactive, watch } from 'vue'
@@ -17,6 +16,7 @@ import { sameId } from '@/utils/sameId'
 import { openRemoteInquiry } from './remoteInquiry'
 import { createScript } from './script'
 import { summaryOfRecord, type Summary } from './summary'
+import { foundIn } from '@/domain/loading/found'
 
 const LONGEST = 100
 

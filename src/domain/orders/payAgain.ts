@@ -1,4 +1,3 @@
-import { foundIn } from '@/domain/loading/found'
 import type { Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import type { PayableOrder, PayAgainPreview } from '@contract/records/payment'
@@ -14,6 +13,7 @@ import { getData } from '@/domain/server/request'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { createPayAlone } from './payAlone'
+import { foundIn } from '@/domain/loading/found'
 
 export interface PayAgainOptions extends Pick<PayHandOffOptions, 'acceptedCodes' | 'endpoints'> {
   /** An online payment went through. */

@@ -1,5 +1,5 @@
-import { foundIn } from '@/domain/loading/found'
 import type { DistrictTable } from '@contract/records/places'
+import { foundIn } from '@/domain/loading/found'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'

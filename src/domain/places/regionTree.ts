@@ -1,6 +1,6 @@
-import { foundIn } from '@/domain/loading/found'
 import type { ProvinceEntry } from '@contract/records/places'
 import { shallowRef } from 'vue'
+import { foundIn } from '@/domain/loading/found'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'

@@ -1,5 +1,5 @@
-import { foundIn } from '@/domain/loading/found'
 import type { ShopSettings } from '@contract/records/shopSettings'
+import { foundIn } from '@/domain/loading/found'
 import { usePageLoads } from '@/domain/loading/pageLoads'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'

@@ -1,4 +1,3 @@
-import { foundIn } from '@/domain/loading/found'
 import type { PhoneChargeCoupon } from '@contract/records/payment'
 import type { RechargeLists, TopUpCoupon } from '@contract/records/topUps'
 import { computed, reactive } from 'vue'
@@ -18,6 +17,7 @@ import { isSet } from '@/utils/flags'
 import { sameId } from '@/utils/sameId'
 import { cheapestFor, firstUsable, topUpKinds } from './phoneAmounts'
 import { createPhoneField } from './phoneField'
+import { foundIn } from '@/domain/loading/found'
 
 type ChosenCoupon = Pick<TopUpCoupon, 'user_coupon_id' | 'sub_price'>
 

@@ -1,6 +1,6 @@
-import { foundIn } from '@/domain/loading/found'
 import type { PharmacistPrompt } from '@contract/records/pharmacist'
 import { ref, shallowRef } from 'vue'
+import { foundIn } from '@/domain/loading/found'
 import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { apiTable } from '@/domain/server/apiTable'
 import { forAsker } from '@/domain/server/forAsker'

@@ -1,4 +1,3 @@
-import { foundIn } from '@/domain/loading/found'
 import type { Reply } from '@contract/api/endpoint'
 import type { Amount, AttrCombination, AttrGroup } from '@contract/records/goods'
 import { computed, shallowReactive } from 'vue'
@@ -9,6 +8,7 @@ import { createAttrSheet } from '../attrSheet'
 import { attrClick, chooseAgain, groupsToChoose, namedAttrs, singleAttr } from '../chooseAttr'
 import { combinationsOf } from '../quickBuy'
 import { quantityIn } from '../typedQuantity'
+import { foundIn } from '@/domain/loading/found'
 
 const MOST = 999
 
