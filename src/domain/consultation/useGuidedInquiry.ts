@@ -1,6 +1,7 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { Patient } from '@contract/records/patient'
 import { computed, ref, shallowReactive, watch } from 'vue'
+import { foundIn } from '@/domain/loading/found'
 import { createLoader } from '@/domain/loading/loader'
 import { needsGuardian } from '@/domain/patients/identity'
 import { mayBeSeenAndHeard } from '@/domain/permissions/androidPermissions'
@@ -16,7 +17,6 @@ import { sameId } from '@/utils/sameId'
 import { openRemoteInquiry } from './remoteInquiry'
 import { createScript } from './script'
 import { summaryOfRecord, type Summary } from './summary'
-import { foundIn } from '@/domain/loading/found'
 
 const LONGEST = 100
 

@@ -2,6 +2,7 @@ import type { Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import type { PayableOrder, PayAgainPreview } from '@contract/records/payment'
 import { shallowReactive } from 'vue'
+import { foundIn } from '@/domain/loading/found'
 import { baofuKind } from '@/domain/payment/payChannels'
 import type { OpenPayment, PayHandOffOptions } from '@/domain/payment/payHandOff'
 import type { Ending } from '@/domain/payment/ending'
@@ -13,7 +14,6 @@ import { getData } from '@/domain/server/request'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { createPayAlone } from './payAlone'
-import { foundIn } from '@/domain/loading/found'
 
 export interface PayAgainOptions extends Pick<PayHandOffOptions, 'acceptedCodes' | 'endpoints'> {
   /** An online payment went through. */

@@ -1,6 +1,7 @@
 import type { PhoneChargeCoupon } from '@contract/records/payment'
 import type { RechargeLists, TopUpCoupon } from '@contract/records/topUps'
 import { computed, reactive } from 'vue'
+import { foundIn } from '@/domain/loading/found'
 import { createLoader } from '@/domain/loading/loader'
 import { onOtherViewer } from '@/domain/loading/onOtherViewer'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
@@ -17,7 +18,6 @@ import { isSet } from '@/utils/flags'
 import { sameId } from '@/utils/sameId'
 import { cheapestFor, firstUsable, topUpKinds } from './phoneAmounts'
 import { createPhoneField } from './phoneField'
-import { foundIn } from '@/domain/loading/found'
 
 type ChosenCoupon = Pick<TopUpCoupon, 'user_coupon_id' | 'sub_price'>
 

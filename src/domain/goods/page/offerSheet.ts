@@ -1,6 +1,7 @@
 import type { Reply } from '@contract/api/endpoint'
 import type { Amount, AttrCombination, AttrGroup } from '@contract/records/goods'
 import { computed, shallowReactive } from 'vue'
+import { foundIn } from '@/domain/loading/found'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { showToast } from '@/platform/toast'
 import { tell } from '@/utils/tell'
@@ -8,7 +9,6 @@ import { createAttrSheet } from '../attrSheet'
 import { attrClick, chooseAgain, groupsToChoose, namedAttrs, singleAttr } from '../chooseAttr'
 import { combinationsOf } from '../quickBuy'
 import { quantityIn } from '../typedQuantity'
-import { foundIn } from '@/domain/loading/found'
 
 const MOST = 999
 
