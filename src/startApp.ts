@@ -18,7 +18,7 @@ const furtherPages = () => import('virtual:further-pages').then((file) => file.d
 const handOutPhone = () => import('@/platform/simulator/phoneControls').then(({ handOutControls }) => handOutControls())
 
 export async function startApp(root: Element) {
-  if (!('ontouchstart' in window)) await import('@vant/touch-emulator')
+  if (!('ontouchstart' in window)) (await import('@/platform/simulator/mouse')).useMouseAsFinger()
   keepPhone()
   keepSheetVariables()
   watchForeground(document)
