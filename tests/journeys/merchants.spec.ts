@@ -1,3 +1,4 @@
+import { api } from '@sandbox/api'
 import { expect, test } from './fixtures'
 
 test('a user applies for a shop, is refused, corrects one picture, pays the deposit and finds his shop open', async ({ app }) => {
@@ -73,6 +74,14 @@ test('whoever has paid the deposit already is led to his shop, and whoever is no
   await front.getByRole('button', { name: '缴纳' }).click()
   await app.answer('保证金已缴纳，无需重复支付', '确定')
   await app.expectPage('/pages/mch/myshop/myshop')
+  await expect(front.getByText('今日访客')).toBeVisible()
+
+  // A server that breaks down sends nobody to apply for the shop that he has.
+  app.allowTrouble(/500/)
+  await app.page.route(`**${api.shop.myshop}*`, (route) => route.fulfill({ status: 500, json: { code: 1, msg: '系统繁忙' } }), { times: 1 })
+  await app.launch('/pages/mch/myshop/myshop?mch_type=1', { user: '云岫本草' })
+  await expect(front.getByText('系统繁忙')).toBeVisible()
+  await front.getByRole('button', { name: '重新加载' }).click()
   await expect(front.getByText('今日访客')).toBeVisible()
 
   app.sandbox.levers.endLogin(2009)

@@ -2,6 +2,7 @@ import { computed, ref } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { apiTable } from '@/domain/server/apiTable'
+import { isDoubtful } from '@/domain/server/doubtfulReplies'
 import { getData } from '@/domain/server/request'
 import { hideLoading, showLoading } from '@/platform/loading'
 import { buildLink, onShow, redirectTo, topPage } from '@/platform/pages'
@@ -17,7 +18,8 @@ export function useMyShop(mch_type: string) {
     async ask() {
       const page = topPage()
       const reply = await getData(apiTable.shop.myshop, 'GET', { mch_type })
-      if (reply.code && topPage() === page) {
+      // A server that breaks down says nothing of the shop.
+      if (reply.code && !isDoubtful(reply) && topPage() === page) {
         isLeaving.value = true
         void redirectTo(buildLink('/pages/mch/apply/apply', { iShow: reply.code, mch_type }))
       }
