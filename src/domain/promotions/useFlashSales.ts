@@ -6,6 +6,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { onReachBottom, onShow, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { sameId } from '@/utils/sameId'
 
 type Choice = 'recommended' | 'sale' | 'tomorrow'
 
@@ -40,7 +41,7 @@ export function useFlashSales() {
     },
     keyOf: ({ id }) => id,
   })
-  const isListed = (start: Id) => slots.value.some((slot) => slot.start_time === start)
+  const isListed = (start: Id) => slots.value.some((slot) => sameId(slot.start_time, start))
 
   void recommended.refresh()
   void sale.refresh()
@@ -67,7 +68,7 @@ export function useFlashSales() {
   }
 
   function catTab(start: Id) {
-    if (choice.value === 'sale' && start_time.value === start) return
+    if (choice.value === 'sale' && sameId(start_time.value, start)) return
     show('sale', start)
     void sale.restart()
   }
