@@ -104,7 +104,7 @@ test('each login sees a page of its own, whichever answer comes last', async () 
 test('a page that has just come is not kept once its login has ended', async () => {
   setStorage('ACCESS_TOKEN', 'T1')
   const home = useHomePage()
-  await vi.waitFor(() => expect(blocks(home)).toHaveLength(3))
+  await vi.waitFor(() => expect(blocks(home)).toHaveLength(3), { interval: 1 })
   forgetLogin('T1')
   await idle()
   await idle()
