@@ -85,7 +85,7 @@ function payment(call: UserCall, order: Order) {
   return { data: { ...data, payNo: order.no }, res }
 }
 
-function submit(call: UserCall) {
+function place(call: UserCall): Order {
   const { world, query } = call
   const wanted = wantedExchange(world, query)
   checkPoints(call, wanted)
@@ -93,9 +93,14 @@ function submit(call: UserCall) {
   takeStock(world, wanted.variant, 1)
   deduct(world, order)
   orderBook(world).set(order.id, order)
+  if (!order.due) markPaid(world, order)
+  return order
+}
+
+function submit(call: UserCall) {
+  const order = placeOnce(call, () => place(call), isRevoked)
   const taken = { code: 0, msg: '', order_id: order.id }
-  if (order.due) return whole({ ...taken, type: MONEY_DUE, ...payment(call, order) })
-  markPaid(world, order)
+  if (awaitsPayment(order)) return whole({ ...taken, type: MONEY_DUE, ...payment(call, order) })
   return whole({ ...taken, type: NOTHING_DUE, data: null })
 }
 
@@ -158,7 +163,7 @@ function moveTo(call: UserCall) {
 
 export const exchanging = [
   guarded(api.integralmall.integral_order, preview),
-  guarded(api.integralmall.integral_submit, (call) => placeOnce(call, () => submit(call))),
+  guarded(api.integralmall.integral_submit, submit),
   guarded(api.integralmall.order_is_pay, (call) => {
     const order = named(call)
     checkPayNo(call.query, order.no)

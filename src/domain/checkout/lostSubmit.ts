@@ -13,17 +13,16 @@ const variantText = ({ goods_name, attr_list }: ListedGoods) =>
 const goodsText = (goods: ListedGoods[]) =>
   goods.map((line) => `${variantText(line)} ${Number(line.num)}`).toSorted().join()
 
-/** A coupon may have gone with the lost order, so that only the goods' own prices count. */
 function wantedIn(checkout: Checkout): Wanted {
   const { goods_list, purchase, patient } = checkout
-  const lines = goods_list
-    .flatMap((part) => part.goods_list)
-    .map((line) => [variantText(line), line.num, line.origin_sum_price].join())
-    .toSorted()
   return {
     parts: goods_list.map((part) => goodsText(part.goods_list)),
-    // A prescription is good for one person.
-    wish: { purchase, lines, patient: isRecipe(checkout) ? String(patient?.id) : undefined },
+    wish: {
+      purchase,
+      goods: goodsText(goods_list.flatMap((part) => part.goods_list)),
+      // A prescription is good for one person.
+      patient: isRecipe(checkout) ? String(patient?.id) : undefined,
+    },
   }
 }
 

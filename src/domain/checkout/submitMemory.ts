@@ -28,7 +28,7 @@ interface SubmitKind<Data> {
 export interface Wanted {
   /** The texts of its orders, as their list tells them. */
   parts: string[]
-  /** Variant, price and way of buying: where they differ, the same goods are another order. */
+  /** Goods, variant and way of buying: where they differ, it is another order. Prices may have changed since the first try. */
   wish: object
 }
 

@@ -111,10 +111,11 @@ export function usePointsOrder() {
   }
 
   async function place(goods: PointsOrderPreview['goods']) {
+    const text = exchangeText(goods)
     const reply = await submitOnce({
       memory: lostExchanges,
-      parts: [exchangeText(goods)],
-      wish: goods,
+      parts: [text],
+      wish: { text },
       form: form(),
       send: (form) => getData(apiTable.integralmall.integral_submit, 'GET', form),
       ordersIn: ({ order_id }) => [order_id],

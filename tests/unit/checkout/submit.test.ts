@@ -231,6 +231,15 @@ describe('placing an order', () => {
       expect(server.sent(new_submit)).toHaveLength(1)
     })
 
+    it('knows it also at another price', async () => {
+      await loseAnswer()
+      orders(row())
+      const dearer = shopPart(0)
+      dearer.goods_list[0]!.origin_sum_price = '999.00'
+      await placeAndRead(await load({ mch_list: [dearer] }))
+      expect(server.sent(new_submit)).toHaveLength(1)
+    })
+
     it('knows it on another page, whatever was forgotten meanwhile', async () => {
       await loseAnswer()
       clearStoredCache()

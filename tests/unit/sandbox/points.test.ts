@@ -76,6 +76,16 @@ describe('an exchange', () => {
     expect((await lin.get(integral_lists, { page: 1 })).data.list.map(({ id }) => id)).not.toContain(order_id)
   })
 
+  it('is made once, but anew for whoever has called it off before he heard of it', async () => {
+    const lin = shopper(1001)
+    const submit = async () => (await lin.get(integral_submit, { ...wish(4033), ...order, submit_key: 'one' })).order_id
+    const first = await submit()
+    expect(await submit()).toBe(first)
+    await lin.get(integral_revoke, { id: first })
+    expect(await submit()).not.toBe(first)
+    expect(pointsOf(lin)).toBe(680)
+  })
+
   it('that nobody pays for a day ends by itself', async () => {
     const lin = shopper(1001)
     await lin.get(integral_submit, { ...wish(4033), ...order })
