@@ -4,7 +4,7 @@ import { afterSales, type AfterSale } from '../orders/afterSales'
 import { isPromotion } from '../orders/order'
 import { refuse, whole, type UserCall } from '../serve'
 import { accepted, askForAfterSale, isAskedAgain, photosIn, sendBack } from './life'
-import { lineForAfterSale, orderForAfterSale, worthOf } from './lines'
+import { lineForAfterSale, orderForAfterSale, worthOf, type BoughtLine } from './lines'
 
 const types: number[] = [AfterSaleType.Return, AfterSaleType.Exchange]
 
@@ -19,25 +19,26 @@ function boughtFor({ world, user, body }: UserCall) {
     : lineForAfterSale(world, user.id, body.number('order_detail_id'))
 }
 
-const isAbout =
-  ({ body }: UserCall) =>
-  ({ order, line }: AfterSale) =>
-    isWhole(body.text('orderType')) ? order.id === body.number('order_id') : line.id === body.number('order_detail_id')
-
 /** The buyer names the amount that he wants back, but not for what he had at a promotion's price. */
+const amountFor = ({ body }: UserCall, bought: BoughtLine) =>
+  body.number('type') === AfterSaleType.Return && !isPromotion(bought.order)
+    ? Math.round(body.number('refund_price') * 100)
+    : worthOf(bought)
+
+/** Another amount is another wish. */
+const isMeant = (call: UserCall) => (one: AfterSale) => {
+  const { body } = call
+  const isAbout = isWhole(body.text('orderType')) ? one.order.id === body.number('order_id') : one.line.id === body.number('order_detail_id')
+  return isAbout && one.amount === amountFor(call, one)
+}
+
 export function requestFrom(call: UserCall) {
   const { world, body } = call
   const [refund_type, reason] = [body.number('type'), body.text('desc')]
-  if (isAskedAgain(call, { refund_type, reason }, isAbout(call))) return accepted()
+  if (isAskedAgain(call, { refund_type, reason }, isMeant(call))) return accepted()
   const bought = boughtFor(call)
   if (!types.includes(refund_type)) refuse('请选择售后类型')
-  const isNamed = refund_type === AfterSaleType.Return && !isPromotion(bought.order)
-  askForAfterSale(world, bought, {
-    refund_type,
-    amount: isNamed ? Math.round(body.number('refund_price') * 100) : worthOf(bought),
-    reason,
-    photos: photosIn(body),
-  })
+  askForAfterSale(world, bought, { refund_type, amount: amountFor(call, bought), reason, photos: photosIn(body) })
   return accepted()
 }
 

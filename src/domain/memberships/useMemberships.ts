@@ -13,14 +13,16 @@ export function useMemberships() {
   const offer = createLoader({ ask: () => getData(apiTable.user.member, 'GET') })
   const member_tab_index = ref(0)
   const wanted = shallowRef<Membership>()
+  /** What is being paid, whichever the user looks at until its answer comes. */
+  let ordered: Membership | undefined
 
-  const next = () =>
-    void redirectTo(buildLink('/pages/plusMember/success/success', { item: JSON.stringify(wanted.value) }))
+  const next = () => void redirectTo(buildLink('/pages/plusMember/success/success', { item: JSON.stringify(ordered) }))
   const done = { text: '支付完成', next }
   const payment = useLinePayment({
     endpoint: apiTable.user.submit_member,
     channels: () => offer.record ?? { alipay_is_zl: 1, wetchat_is_zl: 1 },
     fields: () => ({ id: wanted.value?.id }),
+    accepted: () => (ordered = wanted.value),
     paid: done,
     settled: done,
     unpaid: { text: '支付未完成' },

@@ -51,7 +51,9 @@ it('gives back what a line has cost, to the payment app as far as that has paid,
   const { data } = await lin.get(api.order.refund_preview, { order_detail_id: LINE })
   expect(data.total_price).toBe('88.00')
   expect((await ask(lin, { refund_price: 88.01 })).msg).toBe('退款金额不能超过¥88.00')
-  expect((await ask(lin, { refund_price: 88 })).code).toBe(0)
+  // Whoever has not seen the answer asks again, but not for another amount.
+  for (const _try of [1, 2]) expect((await ask(lin, { refund_price: 88 })).code).toBe(0)
+  expect((await ask(lin, { refund_price: 50 })).msg).toBe('该商品已申请售后')
   const { order_refund_id } = await newest(lin)
   lin.sandbox.levers.act('agree-after-sale', { order_refund_id })
   await lin.post(api.order.refund_send, { order_refund_id, ...parcel })
