@@ -68,7 +68,7 @@ function save(call: UserCall) {
   if (!material.length && !(isDraft && (title || content))) refuse('素材不能为空')
   if (!isDraft && !(title && content)) refuse('请填写标题和作品描述')
   if (isRefused(title, content)) refuse('输入内容中含有敏感词')
-  const privacy = body.number('privacy')
+  const privacy = Math.max(body.number('privacy'), isApart && opened ? opened.privacy : 0)
   const work: Work = {
     id: before?.id ?? world.nextId(),
     isArticle: false,
@@ -145,6 +145,8 @@ export const publishing = [
   }),
   guarded(api.health.del_works, (call) => {
     const work = ownWork(call, call.body.number('id'))
+    // Whoever means a draft may not know that he has published it on another phone.
+    if (call.body.number('is_drafts') === DRAFT && !work.isDraft) refuse('作品已在别处发布')
     deleteWork(call.world, work)
     dropCommentsOn(call.world, work.id)
     return null
@@ -152,7 +154,10 @@ export const publishing = [
   guarded(api.health.edit_works_privacy, (call) => {
     const privacy = call.body.number('privacy', -1)
     if (privacy !== 0 && privacy !== 1 && privacy !== 2) refuse('请选择作品权限')
-    ownWork(call, call.body.number('id')).privacy = privacy
+    const work = ownWork(call, call.body.number('id'))
+    // An editor that was open before must not make it public again.
+    if (work.privacy !== privacy) work.editKeys = [...work.editKeys, String(call.world.nextId())]
+    work.privacy = privacy
     return null
   }),
 ]

@@ -146,6 +146,22 @@ test('an older text replaces no newer one, nor brings a deleted work back, but b
   expect(await mine()).toEqual({ drafts: ['一', '三', '二'], published: [] })
 })
 
+test('what was made private or published on one phone is neither made public nor deleted by an older view on another', async () => {
+  const me = shopper(LIN)
+  const form = { have_video: 0, 'material[0]': await uploadPicture(me), title: '湖边', content: '慢慢走', privacy: 0 }
+  await me.post(health.save_works, { ...form, is_drafts: 1, edit_key: '一' })
+  const draft = async () => (await me.post(health.drafts_list)).data.data[0]!
+  const { id } = await draft()
+  await me.post(health.save_works, { ...form, is_drafts: 2, id, edit_key: '二', former_key: '一' })
+  expect(await me.post(health.del_works, { id, is_drafts: 1 })).toMatchObject({ code: 1, message: '作品已在别处发布' })
+
+  await me.post(health.edit_works_privacy, { id, privacy: 2 })
+  const late = await me.post(health.save_works, { ...form, is_drafts: 2, id, edit_key: '三', former_key: '二' })
+  expect(late.data.is_apart).toBe(1)
+  const privacyOf = async (work: number) => (await me.get(health.works_info, { id: work })).data.privacy
+  expect([await privacyOf(id), await privacyOf((await draft()).id)]).toEqual([2, 2])
+})
+
 test('nobody changes what another has written', async () => {
   const { post, get } = shopper(SUSU)
   const replies = [
