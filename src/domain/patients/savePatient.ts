@@ -1,6 +1,7 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
+import { unlessDoubtful } from '@/domain/server/doubtfulReplies'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { waitVisibly } from '@/platform/waiting'
@@ -13,7 +14,7 @@ export function createPatientSave(userinfoID = '') {
   /** A save whose answer got lost may have created the patient, who is then edited. Undefined when nobody can tell. */
   async function idToSave(cardNo: string) {
     if (userinfoID || !isAnswerLost) return userinfoID
-    const reply = await unlessLost(getData(information, 'GET', { page: 0 }))
+    const reply = await unlessLost(unlessDoubtful(getData(information, 'GET', { page: 0 })))
     if (!reply) return undefined
     const patients = reply.code === 0 ? reply.data.list : []
     return patients.find(({ card_no }) => card_no === cardNo)?.id ?? ''

@@ -62,8 +62,8 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
     if (first?.code !== 0) return 'unknown'
     const { last_page, data } = first.data
     // The latest reply is the last one.
-    const last = thread && last_page > 1 ? await unlessLost(askForReplies(thread.id, last_page)) : undefined
-    return [...data, ...(last?.data?.data ?? [])].find(isIt)
+    const last = thread && last_page > 1 ? await answerToTap(askForReplies(thread.id, last_page)) : first
+    return last?.code === 0 ? [...data, ...last.data.data].find(isIt) : 'unknown'
   }
 
   function add(posted: CommentRecord, content: string, thread: Thread | undefined) {
