@@ -40,8 +40,11 @@ export function createSending(conversation: Conversation) {
 
   /** Its answer got lost: it may have arrived, and then comes back with the history. */
   let unsure: Message | undefined
-  const isSame = (one: Message, other: ChatMessage) =>
-    one.chat_type === other.chat_type && (one.chat_type !== ChatKind.Text || one.sent.trim() === other.user_content)
+  /** The user's other phone may have sent something, too. */
+  function isSame({ chat_type, sent }: Message, other: ChatMessage) {
+    if (chat_type === ChatKind.Text) return sent.trim() === other.user_content
+    return chat_type === other.chat_type && (chat_type !== ChatKind.Pictures || sent === JSON.stringify(other.user_content))
+  }
   onReturn.add((message) => {
     if (!unsure || !isFromUser(message) || !isSame(unsure, message)) return
     const { arrived } = unsure

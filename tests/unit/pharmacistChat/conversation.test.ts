@@ -203,6 +203,21 @@ test('words typed behind a text that has arrived after all go without it, and st
   expect([draft.chatTxt, said().slice(2)]).toEqual(['', ['头痛', '，还发烧', '多久了？']])
 })
 
+test('pictures that got lost are not taken for those that the other phone has sent meanwhile', async () => {
+  const { send, catchUp } = await openChat()
+  const arrived = vi.fn()
+  server.lose(send_to_pharmacist)
+  server.lose(user_chat_list)
+  await send(6, ['a.jpg'], ['a.jpg'], arrived)
+  const pictures = (id: number, name: string) => at(id, { chat_type: 6, user_content: [name] })
+  server.answer(user_chat_list, { code: 0, data: { list: [pictures(3, 'b.jpg')] } })
+  await catchUp()
+  expect(arrived).not.toHaveBeenCalled()
+  server.answer(user_chat_list, { code: 0, data: { list: [pictures(4, 'a.jpg'), pictures(3, 'b.jpg')] } })
+  await catchUp()
+  expect(arrived).toHaveBeenCalledOnce()
+})
+
 test('what is sent while a text is on its way follows it, and a second tap adds nothing', async () => {
   const { said, draft, sendMsg, send } = await openChat()
   let id = 2
