@@ -21,8 +21,6 @@ interface ReadQuestion {
   started: number
   opening: QuestionBubble[]
   said: QuestionBubble[]
-  /** How many messages the user has added. */
-  added: number
   turns: number
   isClosed: boolean
   doctor: string
@@ -45,7 +43,6 @@ export function readQuestion({ content, problem, jh_content, doctor }: DoctorQue
         return item.type === 'image' ? [{ ...bubble, picture: item.file }] : []
       }),
     ),
-    added: entries.filter(({ type }) => type === 'p').length,
     turns: Number(problem.interaction),
     isClosed: ['c', 'p'].includes(problem.status),
     doctor: doctor ? doctor.name : '',

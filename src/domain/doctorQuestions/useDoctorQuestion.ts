@@ -12,7 +12,7 @@ import { serverNow } from '@/store/serverClock'
 import { inTurn } from '@/utils/inTurn'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { tell } from '@/utils/tell'
-import { askedAt, closingLine, readQuestion } from './questionRecord'
+import { askedAt, closingLine, readQuestion, type QuestionBubble } from './questionRecord'
 
 /** In ms. */
 const PAUSE = 5000
@@ -66,20 +66,24 @@ export function useDoctorQuestion(id: string, onNews: () => void) {
   onHide(stop)
   onBeforeUnmount(stop)
 
+  const ownBubbles = () => detail.record?.said.filter(({ from }) => from === 'p') ?? []
   /** Without an answer, the question itself tells whether a message has arrived. */
-  let inDoubt: { content: string; added: number } | undefined
-  const hasArrived = async (added: number) => (await waitVisibly(load(true))) === 'loaded' && (detail.record?.added ?? 0) > added
+  let inDoubt: { content: string; before: number } | undefined
 
   const deliver = inTurn(async (type: 'text' | 'image', content: string) => {
-    if (inDoubt?.content === content && (await hasArrived(inDoubt.added))) return true
-    const added = detail.record?.added ?? 0
+    // The user's other phone may have added something, too.
+    const isIt = ({ text }: QuestionBubble) => text === (type === 'text' ? content.trim() : undefined)
+    const hasArrived = async (before: number) => (await waitVisibly(load(true))) === 'loaded' && ownBubbles().slice(before).some(isIt)
+
+    if (inDoubt?.content === content && (await hasArrived(inDoubt.before))) return true
+    const before = ownBubbles().length
     const reply = await answerToTap(getData(inquiry, 'POST', { content, type, problem_id: state.problem_id }))
     if (reply && reply.code !== 0) {
       if (reply.code !== LOGIN_ENDED) void tellRefusal(reply.msg)
       return false
     }
-    const isThere = await hasArrived(added)
-    inDoubt = reply || isThere ? undefined : { content, added }
+    const isThere = await hasArrived(before)
+    inDoubt = reply || isThere ? undefined : { content, before }
     return !!reply || isThere
   })
 
