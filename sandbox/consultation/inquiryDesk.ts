@@ -2,7 +2,7 @@ import type { Context, Hono } from 'hono'
 import { orderBook } from '../orders/book'
 import { isPaid } from '../orders/order'
 import { patientText } from '../orders/prescriptions'
-import { replyOf } from '../serve'
+import { refuse, replyOf } from '../serve'
 import type { World } from '../world'
 import { end, inquiryAt, isEnded, say, type Inquiry } from './inquiries'
 import { prescriptionOrder } from './prescribed'
@@ -33,7 +33,11 @@ export function inquiryDesk(app: Hono, world: World) {
   app.post('/inquiries/:key/say', async (c) => {
     const { text } = await c.req.json<{ text?: unknown }>().catch(() => ({ text: '' }))
     const words = String(text ?? '').trim().slice(0, LONGEST)
-    return answer(c, (inquiry) => void (words && !isEnded(world, inquiry) && say(world, inquiry, words)))
+    return answer(c, (inquiry) => {
+      // Perhaps on another phone, which this one does not know yet.
+      if (isEnded(world, inquiry)) refuse('本次问诊已结束，医生收不到这条消息，请重新问诊')
+      if (words) say(world, inquiry, words)
+    })
   })
   app.post('/inquiries/:key/end', (c) =>
     answer(c, (inquiry) => void (isEnded(world, inquiry) || end(inquiry, world.now()))),

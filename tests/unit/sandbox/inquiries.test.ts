@@ -83,6 +83,8 @@ test('what was prescribed cannot be bought any more once it proves unfit, or som
   const said = (await lin.get(api.medicine.chat_record, { inquiry_id })).data.list.map(({ doctor_content }) => doctor_content?.text).join()
   expect(said).toMatch(/已作废.*120/)
   expect((await speak('/order')).code).toBe(1)
+  // The user's other phone may not know yet that it is over.
+  expect((await speak('/say', { text: '还在吐' })).code).toBe(1)
 })
 
 test.each<[record: Partial<Patient>, told: string[], prescribed: string | undefined]>([

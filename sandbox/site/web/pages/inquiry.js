@@ -55,6 +55,8 @@ export function inquiry(options) {
     const headers = { 'content-type': 'application/json' }
     const reply = await ask(path, { method: 'POST', headers, body: JSON.stringify(body) })
     if (reply?.code === 0) return reply
+    // News, such as the end of the inquiry, would take the reason away.
+    if (reply?.msg) await look()
     chat.append(element('p', { class: 'hint', role: 'alert' }, reply?.msg ?? '网络不太顺畅，请再试一次'))
     scrollTo(0, document.body.scrollHeight)
   }
