@@ -5,7 +5,10 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { navigateBack, pageBelow, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { waitVisibly } from '@/platform/waiting'
+import { isFresh } from '@/utils/isFresh'
 import { oncePer } from '@/utils/oncePer'
+import { createFilling } from './fillForm'
 import { needsGuardian, needsWeight } from './identity'
 import { emptyPatientForm, formOf, problemOf, recordOf } from './patientForm'
 import { createPatientSave } from './savePatient'
@@ -13,6 +16,8 @@ import { createPatientSave } from './savePatient'
 /** Creates a patient, or edits the one with this id. */
 export function usePatientForm(userinfoID: string) {
   const form = reactive(emptyPatientForm())
+  const fill = createFilling(form)
+  let toldAt = 0
   const known = createLoader({
     ask: () => getData(apiTable.user.drug_allergy, 'GET'),
     // The findings of a patient are told in terms of this list.
@@ -21,7 +26,8 @@ export function usePatientForm(userinfoID: string) {
   const patient = createLoader({
     ask: () => getData(apiTable.user.compileinfo, 'GET', { id: userinfoID }),
     onRecord(record) {
-      Object.assign(form, formOf(record))
+      fill(formOf(record))
+      toldAt = Date.now()
       storedAge = record.age
       settleCardNo()
     },
@@ -49,6 +55,8 @@ export function usePatientForm(userinfoID: string) {
   async function send() {
     const page = topPage()
     isSaving = true
+    // An allergy that another phone has added meanwhile must not be lost.
+    if (userinfoID && !isFresh(toldAt)) await waitVisibly(patient.load())
     const reply = await savePatient({ ...recordOf(form, allergies.value), age: storedAge })
     isSaving = false
     if (!reply) return
