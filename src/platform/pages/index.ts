@@ -1,7 +1,7 @@
 export { onLoad, onShow, onHide, onUnload, onPullDownRefresh, onReachBottom } from './hooks'
 export { onPageScroll, onBackKey, closeOnBackKey, onTitleButton, offerToPages } from './hooks'
 export { escapeLinkValue, buildLink, type PageOptions } from './link'
-export { usePage, pageAround, Page } from './page'
+export { usePage, pageAround, Page, type FormerPage } from './page'
 export type { PageEntry } from './pageEntry'
 export { navigateTo, redirectTo, reLaunch, closePages, switchTab, openLink, navigateBack, pagesAtRest, showAgain, preloadPage, isPage } from './stack'
 export { getPages, topPage, pageBelow, launchAddress, startPages, type OpenOptions, type OpenResult } from './stack'

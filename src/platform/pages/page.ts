@@ -28,6 +28,9 @@ interface BarColors {
   backgroundColor?: string
 }
 
+/** What is still known of a page that has closed. */
+export type FormerPage = Pick<Page, 'entry' | 'link' | 'openedAt'>
+
 let lastId = 0
 
 /** One failing hook must not keep the others, or the stack, from going on. */
@@ -53,8 +56,8 @@ export class Page {
   readonly shrinks: Ref<boolean>
   scroller: HTMLElement | null = null
   shown = false
-  /** The page whose place this one took. */
-  replaced?: Page
+  /** The page whose place this one took. To keep the page itself would keep all those before it, too. */
+  replaced?: FormerPage
 
   private readonly hooks = new Map<HookName, Set<PageHooks[HookName]>>()
   private readonly offers: Offers = {}

@@ -185,6 +185,11 @@ async function bringToFront(page: Page, isNew: boolean) {
   show(page)
 }
 
+/** Lets a page know in whose place it stands. To the launch page nobody comes back. */
+function replace({ entry, link, openedAt }: Page, page: Page) {
+  if (!isLaunchPage(entry.path)) page.replaced ??= { entry, link, openedAt }
+}
+
 type Place = (page: Page) => void
 
 /** Loads the page's code first: when that fails, nothing has changed. */
@@ -229,7 +234,7 @@ export const redirectTo = (link: string) =>
     const old = stack.pop()
     stack.push(page)
     if (!old) return
-    if (!isLaunchPage(old.route)) page.replaced = old
+    replace(old, page)
     unload(old)
   })
 
@@ -248,7 +253,7 @@ export function closePages(isClosing: (page: Page) => boolean): Promise<void> {
     if (!closing.length) return
     stack.forEach((page, place) => {
       const below = stack[place - 1]
-      if (below && isClosing(below)) page.replaced = below
+      if (below && isClosing(below)) replace(below, page)
     })
     stack.splice(0, stack.length, ...stack.filter((page) => !isClosing(page)))
     for (const page of closing.reverse()) unload(page)
