@@ -4,9 +4,9 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { apiTable } from '@/domain/server/apiTable'
 import { askMasked } from '@/domain/server/askMasked'
 import { getData } from '@/domain/server/request'
-import { clickLogin } from '@/domain/session/loginGuard'
+import { clickLogin, isLoggedIn } from '@/domain/session/loginGuard'
 import { chooseImage, dataUrlOf, shrinkImage } from '@/platform/media'
-import { onShow } from '@/platform/pages'
+import { onShow, onUnload } from '@/platform/pages'
 import { getStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { oneAtATime } from '@/utils/oneAtATime'
@@ -41,6 +41,8 @@ export function useFestival() {
     filledIn = undefined
     void load()
   })
+  // A user's own page closes before anybody else has logged in.
+  onUnload(() => void (isLoggedIn() || (filledIn = undefined)))
 
   return {
     picked,

@@ -1,3 +1,4 @@
+import type { JumpLink } from '@contract/records/jumpLink'
 import type { UserInfo } from '@contract/records/userInfo'
 import { isStartPage } from '@/domain/launch/entry'
 import { goPlant } from '@/domain/launch/farmInvitation'
@@ -52,13 +53,16 @@ function tellPageInFront(user: UserInfo) {
     ?.on('show', () => void (isLoggedIn() && goOnAfterLogin(user)))
 }
 
-async function openWaitingLink(link = loginStore.openUrlInfo) {
+/** It waits for one login only. */
+async function openWaitingLink(changes?: JumpLink) {
+  const link = { ...loginStore.openUrlInfo, ...changes }
+  loginStore.SET_OPEN_URL_INFO({})
   if (link.url) await unlessLost(checkStartTime(link.url, link))
 }
 
 /** The app begins afresh with somebody whose interests are known, who then gets what he had come for. */
 export async function goOnAfterInterests() {
   await reLaunch(HOME)
-  await openWaitingLink({ ...loginStore.openUrlInfo, openType: undefined })
+  await openWaitingLink({ openType: undefined })
   goPlant()
 }

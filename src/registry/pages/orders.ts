@@ -3,7 +3,7 @@ import type { PageEntry } from '@/platform/pages'
 export const ordersPages: PageEntry[] = [
   { path: 'pages/expressDetail/expressDetail', ownHeader: true, pullDown: true, sample: '?order_id=4006' },
   { path: 'pages/cart/cartBack', ownHeader: true, pullDown: true, window: { scrollIndicator: 'none' } },
-  { path: 'pages/cart/activity', ownHeader: true, sample: '?mch_id=0&type=1' },
+  { path: 'pages/cart/activity', ownHeader: true, ownOptions: ['goods_list'], sample: '?mch_id=0&type=1' },
   { path: 'pages/order/order', ownHeader: true, pullDown: true, ownOptions: ['success_id'], sample: '?status=0' },
   { path: 'pages/orderDetail/orderDetail', ownHeader: true, pullDown: true, ownOptions: ['phoneCoupon'], sample: '?order_id=4001' },
   { path: 'pages/orderRefundDetail/orderRefundDetail', ownHeader: true, pullDown: true, sample: '?id=4502' },

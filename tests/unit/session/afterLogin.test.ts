@@ -68,6 +68,15 @@ test.each([
   expect(phone.way).toEqual(way)
 })
 
+test('a link waits for one login only', async () => {
+  loginStore.SET_OPEN_URL_INFO(AD)
+  open([LOGIN])
+  await goOnAfterLogin(user)
+  open([LOGIN])
+  await goOnAfterLogin(user)
+  expect(phone.way).toEqual([`switchTab ${HOME}`])
+})
+
 test.each([
   [[GOODS, LOGIN], GOODS],
   [[GOODS, `${LOGIN} < ${SALE}`], SALE],
