@@ -4,6 +4,7 @@ import { permissionPromptFlow, storageTexts, type PermissionTexts } from '@/doma
 import { manyUploadImage } from '@/domain/uploads/uploadImages'
 import { chooseImage, shrinkImage, type ImageChoice } from '@/platform/media'
 import { showToast } from '@/platform/toast'
+import { loginStore } from '@/store/login'
 import { oneAtATime } from '@/utils/oneAtATime'
 
 const MOST = 9
@@ -54,13 +55,14 @@ export function createPictureSending(send: Send, { upload = '', source = ['album
   }
 
   async function deliver(paths: string[]) {
+    const asker = loginStore.userId
     let reason = ''
     const missing = paths.filter((path) => !uploaded.has(path))
     await manyUploadImage(missing, upload, ({ code, msg, data }, path) => {
       if (code === 0 && data?.url) uploaded.set(path, data.url)
       else reason = msg ?? ''
     })
-    if (!paths.every(isWaiting)) return
+    if (!paths.every(isWaiting) || loginStore.userId !== asker) return
     if (!paths.every((path) => uploaded.has(path))) {
       return void showToast(tellsReason && reason ? { title: reason } : { title: '上传失败', icon: 'error' })
     }
