@@ -1,8 +1,7 @@
 import type { Patient } from '../../contract/records/patient'
 import type { Article } from '../pricing/articles'
-import { isDangerous } from '../remedies/danger'
 import { objectionTo } from '../remedies/health'
-import { hear } from '../remedies/hearing'
+import { hear, isDangerous } from '../remedies/hearing'
 import { recordOf } from '../remedies/record'
 import { refuse } from '../serve'
 

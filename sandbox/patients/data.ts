@@ -40,7 +40,7 @@ export const samplePatients: Record<number, StoredPatient[]> = {
       phone: '13800001001',
       is_default: 1,
       is_certification: '1',
-      symptom: '换季时反复打喷嚏、流清涕，早晚明显，持续两周左右。',
+      symptom: '换季时反复打喷嚏、流清涕，早晚明显。',
     },
     {
       ...healthy,

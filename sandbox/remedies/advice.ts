@@ -5,9 +5,9 @@ import { drugs, type Drug } from '../drugGuide/drugs'
 import type { World } from '../world'
 import { objectionTo } from './health'
 import { complaintsOf } from './symptoms'
+import { easedBy } from './together'
 import type { Told } from './told'
 
-const MOST = 3
 export const GROWN_UP = 14
 const forChildren = /儿童|小儿|宝宝/
 /** A doctor can reckon a child's dose of these. */
@@ -32,7 +32,7 @@ const remedies = (suitable: Drug[], symptom: string) =>
     .sort((one, other) => one.place - other.place)
     .map(({ family }) => family)
 
-/** Medicines that help one of the symptoms and suit the patient, the best for each first. `asked`: the goods that he came with. */
+/** Medicines that suit the patient: the goods that he came with, what helps against most of his complaints, and the best for each. */
 export function adviceFor(world: World, told: Told, by: 'anybody' | 'doctor' = 'anybody', asked?: Goods): Goods[] {
   const suitable = drugs().filter((drug) => {
     const { family } = drug
@@ -44,6 +44,7 @@ export function adviceFor(world: World, told: Told, by: 'anybody' | 'doctor' = '
     .sort((one, other) => one.place - other.place)
     .map(({ family }) => (asked?.family === family ? asked : onSale.find((one) => one.family === family)))
     .filter((one) => one !== undefined)
+    .sort((one, other) => easedBy(other, told.symptoms).length - easedBy(one, told.symptoms).length)
     .sort((one, other) => Number(other === asked) - Number(one === asked))
-  return [...new Set(goods)].slice(0, MOST)
+  return [...new Set(goods)]
 }

@@ -7,7 +7,7 @@ const inDigits = (text: string) =>
     .replace(TENS, (_, ten: string, one: string) => `${signs.indexOf(ten || '一')}${signs.indexOf(one || '零')}`)
     .replace(ONES, (sign) => `${signs.indexOf(sign.replace('两', '二'))}`)
 
-const AGE = /(?:今年)?(\d{1,3})周?岁半?|^(?:我?今年)?(\d{1,3})(?=$|[没都无男女])/
+const AGE = /(?:今年)?(\d{1,3})周?岁半?|^我?(?:今年)?(\d{1,3})了?(?=$|[没都无男女])/
 
 /** An age in years, such as 30没有 begins with, and the text without it. */
 export function ageIn(text: string): [age: number | undefined, rest: string] {

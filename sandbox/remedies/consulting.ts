@@ -2,8 +2,7 @@ import type { Goods } from '../catalogue/goods'
 import type { World } from '../world'
 import { adviceFor, GROWN_UP } from './advice'
 import { whatFirst } from './asking'
-import { isDangerous } from './danger'
-import { hear, isNews } from './hearing'
+import { hear, isDangerous, isNews } from './hearing'
 import { isAboutChild } from './people'
 import { kindOf, together } from './together'
 import type { Told } from './told'
@@ -11,11 +10,11 @@ import type { Told } from './told'
 export const EMERGENCY = '您描述的情况可能有危险，请不要等待线上回复，马上拨打120或去最近的急诊。'
 const HOSPITAL = '到医院当面检查'
 export const THANKS = /谢谢|多谢|再见/
-const ASKS = /[吗呢？?]|怎么|几[天次片粒]|多久|能不能|可不可以/
+const ASKS = /[吗呢？?]|怎么|几[天次片粒]|多[久少]|还是|能不能|可不可以/
 
 /** One on prescription at most, and what goes with it. */
 const medicinesFor = (world: World, told: Told) =>
-  together([...adviceFor(world, told, 'doctor').slice(0, 1), ...adviceFor(world, told)])
+  together([...adviceFor(world, told, 'doctor').slice(0, 1), ...adviceFor(world, told)], told.symptoms)
 
 /** What he says to somebody who has his advice. */
 function aftercare(goods: Goods, text: string) {
@@ -38,7 +37,7 @@ export function consult(world: World, record: Told, texts: string[]): Finding {
     const before = told
     told = hear(before, text)
     isAdvised = (isAdvised || !whatFirst(before, HOSPITAL)) && !isNews(before, told)
-    if (isAdvised && ASKS.test(text)) told = before
+    if (isAdvised && (ASKS.test(text) || THANKS.test(text))) told = before
     const isForChild = told.age! < GROWN_UP || isAboutChild(text)
     if (isForChild && record.age! >= GROWN_UP) told.doubt ??= text
     if (i > 1 && !told.symptoms.length) told.doubt ??= told.unclear[0] ?? text

@@ -1,14 +1,16 @@
 import { drugs } from '../drugGuide/drugs'
 import { ageIn } from './age'
 import { questionTo } from './asking'
-import { takeOut } from './denial'
+import { signs } from './danger'
+import { withoutDenied } from './denial'
 import { objectionTo } from './health'
 import { symptomsIn } from './symptoms'
-import { matters, type Told } from './told'
+import { mattersSaid, type Told } from './told'
 
 const ALLERGY = /(?:^|对)([^对]{2,5}?)[类药也都]*过敏/
-const NOTHING = /^(以上|别的|其他|全|都|也|应该|好像)*(没有?|没得|无|否)[的了啊呀哦]*$/
-const SOMETHING = /^(有的?|是的?|不(知道|清楚|确定|记得)|记不清)$/
+const FILLERS = '以上|这些|情况|问题|任何|别的|其他|全部?|一个|都|也|应该|好像|可能|我|[的了啊呀哦吧呢啦哈]'
+const NOTHING = new RegExp(`^(?=.*[没无否])(没有?|没得|无|否|谢谢|${FILLERS})+$`)
+const SOMETHING = new RegExp(`^(?=.*[有是不记])(有(一?点|[一两几]个)?|是|不太?(知道|清楚|确定|记得)|记不清|${FILLERS})+$`)
 const UNIMPORTANT = /^(都|应该)?不要紧[的了啊呀哦]*$/
 
 /** What tells nothing of anybody's health. */
@@ -21,22 +23,26 @@ const IDLE = new RegExp(
   'g',
 )
 
+/** Signs that no pharmacist deals with. */
+export const isDangerous = (text: string) => new RegExp(signs).test(withoutDenied(text).rest)
+
 const isKnown = (allergies: string) => drugs().some(({ family }) => family && objectionTo(family, { allergies, history: '', symptoms: [] }))
 
 function hearComplaint(told: Told, clause: string, text: string) {
-  const close = (answered: string) => (told.open = told.open.filter((matter) => !matter.endsWith(answered)))
-  const { symptoms, rest } = symptomsIn(text)
+  const { rest: said, denied } = withoutDenied(text)
+  const { symptoms, rest } = symptomsIn(said)
   told.symptoms = [...new Set([...told.symptoms, ...symptoms])]
-  const withoutAllergy = rest.replace(ALLERGY, (said, allergy: string) => {
-    if (!isKnown(allergy)) return said
+  const withoutAllergy = rest.replace(ALLERGY, (words, allergy: string) => {
+    if (!isKnown(allergy)) return words
     told.allergies += `，${allergy}`
-    close('过敏')
     return ''
   })
-  const unheard = Object.values(matters).reduce(
-    (text, words) => takeOut(text, new RegExp(words, 'g'), (isDenied, said) => (isDenied ? close(said) : (told.doubt ??= clause))),
-    withoutAllergy,
-  )
+  const isClosed = (matter: string) => denied.includes(matter) || (matter === '过敏' && withoutAllergy !== rest)
+  told.open = told.open.filter((matter) => !isClosed(matter))
+  const unheard = withoutAllergy.replace(new RegExp(mattersSaid, 'g'), () => {
+    told.doubt ??= clause
+    return ''
+  })
   if (unheard.replace(IDLE, '')) told.unclear.push(clause)
 }
 

@@ -2,7 +2,6 @@ import type { Family } from '../catalogue/family'
 import { aisles } from '../drugGuide/data'
 import { drugs } from '../drugGuide/drugs'
 import { plain } from '../search/plain'
-import { takeOut } from './denial'
 
 /** A child's cough is a cough: whom it troubles is told by his age. */
 export const symptomOf = (words: string) => plain(words).replace(/宝宝|小孩|儿童|孩子/g, '').replaceAll('发热', '发烧')
@@ -45,20 +44,20 @@ function everydayWords() {
   return [...new Set([...ofClasses, ...ofGoods])].filter((word) => word.length > 1 && !HABITS.includes(word))
 }
 
-let known: [symptom: string, said: RegExp][] | undefined
+let known: [symptom: string, said: string][] | undefined
 
-/** The longest names first, so that "偏头痛" is not heard as "头痛". */
-const names = () =>
-  (known ??= [...Object.entries(sayings), ...everydayWords().map((word) => [word, word] as const)]
-    .sort(([, one], [, other]) => other.length - one.length)
-    .map(([symptom, said]) => [symptom, new RegExp(said, 'g')]))
+/** The longest first, so that "偏头痛" is not heard as "头痛". */
+export const names = () =>
+  (known ??= [...Object.entries(sayings), ...everydayWords().map((word): [string, string] => [word, word])].sort(
+    ([, one], [, other]) => other.length - one.length,
+  ))
 
 /** What somebody feels, in the order in which he tells it, and his text without that. */
 export function symptomsIn(text: string) {
-  const heard = new Map<string, number>()
-  const rest = names().reduce(
-    (told, [symptom, said]) => takeOut(told, said, (isDenied, _, place) => isDenied || heard.has(symptom) || heard.set(symptom, place)),
-    spoken(text),
-  )
-  return { symptoms: [...heard].sort(([, one], [, other]) => one - other).map(([symptom]) => symptom), rest }
+  const symptoms = new Set<string>()
+  const rest = text.replace(new RegExp(names().map(([, said]) => said).join('|'), 'g'), (heard) => {
+    symptoms.add(names().find(([, said]) => new RegExp(`^(${said})$`).test(heard))![0])
+    return '·'
+  })
+  return { symptoms: [...symptoms], rest }
 }

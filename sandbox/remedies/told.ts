@@ -1,4 +1,5 @@
 import type { Health } from './health'
+import { pattern } from './wording'
 
 /** What has to be known before anybody names a medicine: as it is asked, and a few words by which people tell it unasked. */
 export const matters = {
@@ -6,13 +7,15 @@ export const matters = {
   怀孕: '怀孕|孕|(月经|例假|姨妈)(没来|推迟)',
   哺乳: '哺乳|喂奶|母乳|月子',
   慢性病: '慢性病|(心脏|肝|肾)病?|癌|化疗|手术',
-  吃别的药: '吃别的药|在吃|[吃服][了过].*药|[片粒]',
-  喝酒: '(?<!能|可以)喝酒(?!可以|行|吗)|喝[了过多].*酒|酒后|宿醉',
+  吃别的药: '吃别的药|在吃|[吃服][了过]…药|[片粒]',
+  喝酒: '(?<!能|可以)喝酒(?!可以|行|吗)|喝[了过多]…酒|酒后|宿醉',
   受伤: '受伤|摔|撞|砸|烫|咬',
   剧痛: '剧痛|剧烈|突然|受不了|要命',
   拖了很久: '([4-9]|\\d\\d|[四五六七八九十])天|[\\d一二两三四五六七八九十几半]*个?(周|星期|月|年)|[很好]久',
   别的不舒服: '别的不舒服|流血|出血|晕|麻|肿',
 }
+
+export const mattersSaid = pattern(Object.values(matters).join('|'))
 
 /** What is known of a patient and his complaint. */
 export interface Told extends Health {

@@ -104,7 +104,7 @@ test('a past inquiry is read, and its prescription bought once', async ({ app })
   const { front, page } = app
   await app.launch('/pages/onlineConsult/record/record', { user: '林小满' })
   await front.getByRole('article').filter({ hasText: '反酸' }).click()
-  await expect(front.getByText('铝碳酸镁咀嚼片')).toBeVisible()
+  await expect(front.getByText('香砂养胃丸')).toBeVisible()
   await tap(app, '查看详情')
   await page.getByRole('dialog', { name: '图片预览' }).locator('.van-image-preview__close-icon').click()
   await front.getByText('诊断结果').click()

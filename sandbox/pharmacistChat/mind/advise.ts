@@ -1,9 +1,7 @@
-import type { Goods } from '../../catalogue/goods'
 import { adviceFor } from '../../remedies/advice'
 import { whatFirst } from '../../remedies/asking'
 import { objectionTo } from '../../remedies/health'
-import { complaintsOf } from '../../remedies/symptoms'
-import { together } from '../../remedies/together'
+import { easedBy, together } from '../../remedies/together'
 import type { World } from '../../world'
 import type { Conversation } from '../conversations'
 import { recommend, say, takeBackOffer } from '../speaking'
@@ -20,13 +18,13 @@ export function advise(world: World, talk: Conversation) {
   const first = whatFirst({ ...told, doubt }, DOCTOR)
   if (first) return say(world, talk, first)
 
-  const eased = ({ family }: Goods) => symptoms.filter((symptom) => complaintsOf(family).includes(symptom))
   const wanted = adviceFor(world, told, 'anybody', asked).filter(({ family }) => !declined.includes(family))
-  // All that is shown is ticked, so it has to go together. What helps against most comes first.
-  const goods = together(wanted.sort((one, other) => eased(other).length - eased(one).length))
+  // All that is shown is ticked, so it has to go together.
+  const goods = together(wanted, symptoms)
   if (!goods.length) return say(world, talk, `没有别的适合直接推荐的药了，请先${DOCTOR}。`)
-  const later = symptoms.filter((symptom) => !goods.some((one) => eased(one).includes(symptom)))
+  const eased = goods.flatMap((one) => easedBy(one, symptoms))
+  const later = symptoms.filter((symptom) => !eased.includes(symptom))
   const wait = later.length ? `${quoted(later)}先观察两天，不要同时再加药。` : ''
-  say(world, talk, `${quoted(symptoms.filter((symptom) => !later.includes(symptom)))}可以看看下面的药。三天没有好转请就医。${wait}`)
+  say(world, talk, `${quoted(symptoms.filter((symptom) => eased.includes(symptom)))}可以看看下面的药。三天没有好转请就医。${wait}`)
   recommend(world, talk, goods)
 }

@@ -1,5 +1,6 @@
 import type { Family } from '../../catalogue/family'
 import type { Goods } from '../../catalogue/goods'
+import { withoutDenied } from '../../remedies/denial'
 import { hear } from '../../remedies/hearing'
 import { A_CHILD, MYSELF, personIn } from '../../remedies/people'
 import { symptomsIn } from '../../remedies/symptoms'
@@ -27,7 +28,7 @@ const ADULT = 18
 
 /** Whom a text tells of, and what is known of him then. Another person has told nothing yet, but for the complaint: 孩子能吃吗. */
 export function notesAfter({ person: before, told }: Notes, text: string): Pick<Notes, 'person' | 'told'> {
-  const { symptoms } = symptomsIn(text)
+  const { symptoms } = symptomsIn(withoutDenied(text).rest)
   const person = personIn(text, symptoms.length > 0) ?? before
   const known = person === before ? told : { ...nothingTold, symptoms: symptoms.length ? [] : told.symptoms }
   const heard = hear(known, text)

@@ -184,9 +184,9 @@ const [AMLODIPINE, ATORVASTATIN, AMOXICILLIN] = [2001, 2025, 2029]
 it.each([
   [AMOXICILLIN, { is_allergy: 1, allergy_id: '1' }, /阿莫西林胶囊不适合周大勇（对青霉素过敏）/],
   [ATORVASTATIN, { is_liver: 1 }, /肝病/],
-  [AMLODIPINE, { symptom: '胸口痛，出冷汗，喘不上气' }, /^主诉提示可能有危险，请马上拨打120。如已就医，请修改用药人的主诉。$/],
+  [AMLODIPINE, { symptom: '吐了咖啡色的东西' }, /^主诉提示可能有危险，请马上拨打120。如已就医，请修改用药人的主诉。$/],
   // What the record leaves out forbids nothing, nor does a complaint that the medicine does not treat.
-  [AMOXICILLIN, { is_allergy: 1, allergy_id: '2', symptom: '续开平时吃的药' }, undefined],
+  [AMOXICILLIN, { is_allergy: 1, allergy_id: '2', symptom: '高血压2级，心梗后两年，没有胸闷、胸痛，续开平时吃的药' }, undefined],
 ])('a doctor looks at the patient before he prescribes %i for %j', async (goods_id, record, refusal) => {
   const zhou = shopper(1002)
   await zhou.post(api.user.addpharmacy, { id: 511, ...record })
