@@ -1,6 +1,7 @@
 import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import { askMasked } from '@/domain/server/askMasked'
+import { topPage } from '@/platform/pages'
 import { waitVisibly } from '@/platform/waiting'
 import type { createSubmitMemory, Wanted } from './submitMemory'
 
@@ -22,12 +23,14 @@ export async function submitOnce<Form extends object, Answer extends Reply>({
   exists,
   ...wanted
 }: Submit<Form, Answer>) {
+  const page = topPage()
   const lost = await waitVisibly(memory.find(wanted))
   if (!lost) return
   if (lost === 'same') return void (await exists())
   const { submit_key, close } = memory.remember(wanted, form)
   const reply = await askMasked(() => send({ ...form, submit_key }))
-  if (!reply) return
+  // Whoever has left meanwhile hears of it when he orders the same again.
+  if (!reply || topPage() !== page) return
   close(reply.code === 0 ? ordersIn(reply).filter((id) => id !== undefined) : [])
   return reply.code === LOGIN_ENDED ? undefined : reply
 }
