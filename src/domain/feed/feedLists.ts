@@ -1,6 +1,7 @@
 import type { RowPage } from '@contract/records/rowPage'
 import type { WorkDetail } from '@contract/records/work'
 import type { PageReply, Pager } from '@/domain/lists/pager'
+import { rowsOf } from '@/domain/lists/readPage'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { askForWork } from '@/domain/works/askForWorks'
@@ -14,10 +15,14 @@ const PAGE_SIZE = 10
 /** A player's works, with the way to their first page. */
 export type LoadedFeed = Pager<WorkDetail> & FeedList
 
-export function createFeedList(ask: (page: number) => Promise<PageReply<RowPage<WorkDetail>>>): LoadedFeed {
+export function createFeedList(
+  ask: (page: number) => Promise<PageReply<RowPage<WorkDetail>>>,
+  news?: (data: RowPage<WorkDetail>) => WorkDetail[],
+): LoadedFeed {
   let total = 0
   const works = createWorkPager({
     ask,
+    news,
     // The same work may be recommended again later on.
     keyOf: undefined,
     onPage(data: RowPage<WorkDetail>, page) {
@@ -40,8 +45,10 @@ export const singleWork = (id: string, topic_type?: string): LoadedFeed =>
 /** The work of a link, then what is recommended to go with it. */
 export function worksAfter(link?: string): LoadedFeed {
   const currentItem = recordIn<WorkDetail>(link)
+  // They may be another reader's by now, or what this one has changed since.
+  for (const mark of ['is_like', 'is_give', 'is_collect', 'type'] as const) delete currentItem[mark]
   const { id } = currentItem
-  return createFeedList(async (current) => {
+  const ask = async (current: number) => {
     const [reply, work] = await Promise.all([
       askForFeed(apiTable.douYin.recommendWorks, current, { first_id: id ?? '' }),
       // A link that was cut off still names it.
@@ -50,7 +57,8 @@ export function worksAfter(link?: string): LoadedFeed {
     const first = work ? work.data?.data : (currentItem as WorkDetail)
     if (current === 1 && reply.code === 0 && first?.id) reply.data.data.unshift(first)
     return reply
-  })
+  }
+  return createFeedList(ask, (page) => rowsOf(page).filter((work) => work !== currentItem))
 }
 
 /** What a list of works showed from the tapped one on; its further pages have ten works each. */

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { worksAfter } from '@/domain/feed/feedLists'
 import { apiTable } from '@/domain/server/apiTable'
 import { askForWorks } from '@/domain/works/askForWorks'
 import { switchLike } from '@/domain/works/marks'
@@ -54,6 +55,22 @@ test('a list that left before the tap does not undo it', async () => {
   arrive()
   await late
   expect(likeOf(row())).toEqual({ isOn: true, count: 6 })
+})
+
+test('the work of a link stands as its reader has left it, not as the link was told', async () => {
+  const server = fakeServer()
+  server.answer(apiTable.douYin.recommendWorks, { code: 0, data: { data: [], total: 0 } })
+  const link = JSON.stringify({ ...row(), material: [] })
+  await receive(row())
+  await switchLike(row())
+  const works = worksAfter(link)
+  await works.restart()
+  expect(likeOf(works.rows[0]!)).toEqual({ isOn: true, count: 6 })
+
+  loginStore.SET_USER(++user)
+  const anew = worksAfter(JSON.stringify({ ...row({ is_like: 1 }), material: [] }))
+  await anew.restart()
+  expect(likeOf(anew.rows[0]!).isOn).toBeFalsy()
 })
 
 test('after a lost answer, or for another user, the server is asked before it turns the mark over', async () => {
