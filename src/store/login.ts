@@ -2,6 +2,7 @@ import type { JumpLink } from '@contract/records/jumpLink'
 import type { UserInfo } from '@contract/records/userInfo'
 import { reactive } from 'vue'
 import { getStorage } from '@/platform/storage'
+import { globalData } from './globalData'
 
 function storedUserId() {
   const user = getStorage<UserInfo>('USER_INFO') || undefined
@@ -17,6 +18,7 @@ export const loginStore = reactive({
     if (loginStore.userId && loginStore.userId !== id) {
       loginStore.former = { userId: loginStore.userId, until: performance.now() }
     }
+    if (!id) globalData.cart_num = 0
     loginStore.userId = id
   },
   /** The link that a visitor tapped, to be opened after the login. */

@@ -7,7 +7,6 @@ import { logout } from '@/platform/customerServicePlugin'
 import { emitEvent } from '@/platform/events'
 import { getPages, navigateBack } from '@/platform/pages'
 import { removeStorage } from '@/platform/storage'
-import { globalData } from '@/store/globalData'
 import { loginStore } from '@/store/login'
 
 /** Ends the login on this phone, whatever the server and the customer service say to it. */
@@ -20,7 +19,6 @@ export async function loginOut() {
   if (user) rememberFormerUser(user.id)
   loginStore.SET_USER(0)
   emitEvent('logoutSuccess')
-  globalData.cart_num = 0
   await leaveSettings()
 }
 

@@ -4,7 +4,6 @@ import { request } from '@/platform/http/request'
 import { hideLoading } from '@/platform/loading'
 import { getStorage, removeStorage, storageInfo } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/systemInfo'
-import { globalData } from '@/store/globalData'
 import { loginStore } from '@/store/login'
 import { ownEntries } from '@/store/ownEntries'
 import { followServerClock } from '@/store/serverClock'
@@ -105,7 +104,6 @@ export function forgetLogin(token: string) {
   if (token !== storedToken()) return
   for (const key of storageInfo().keys) if (!kept.has(key)) removeStorage(key)
   loginStore.SET_USER(0)
-  globalData.cart_num = 0
 }
 
 export const { getData, getData_silent, lookUp, report } = createRequestLayer()
