@@ -2,6 +2,7 @@ import type { WorkForm } from '../../contract/records/work'
 import { workUploadFields as fields } from '../../contract/wire/workUpload'
 import { api } from '../api'
 import { goodsIn } from '../catalogue/addedGoods'
+import type { Fields } from '../fields'
 import { reportOnWork } from '../garden/deeds'
 import { illustration } from '../pictures/scenes'
 import { rowPage } from '../rowPage'
@@ -96,8 +97,14 @@ function save(call: UserCall) {
   return { is_apart: isApart ? 1 : 0 }
 }
 
+/** Whoever means a draft may not know yet that it has been published, such as on his other phone. */
+function meantWork(call: UserCall, fields: Fields) {
+  const work = ownWork(call, fields.number('id'))
+  return fields.number('is_drafts') === DRAFT && !work.isDraft ? refuse('作品已发布') : work
+}
+
 function formOf(call: UserCall): WorkForm {
-  const work = ownWork(call, call.query.number('id'))
+  const work = meantWork(call, call.query)
   const goods = goodsIn(call.world, work.goodsId)
   const cover = work.cover?.address ?? ''
   const film = work.hasFilm ? work.material[0] : undefined
@@ -144,9 +151,7 @@ export const publishing = [
     )
   }),
   guarded(api.health.del_works, (call) => {
-    const work = ownWork(call, call.body.number('id'))
-    // Whoever means a draft may not know that he has published it on another phone.
-    if (call.body.number('is_drafts') === DRAFT && !work.isDraft) refuse('作品已在别处发布')
+    const work = meantWork(call, call.body)
     deleteWork(call.world, work)
     dropCommentsOn(call.world, work.id)
     return null

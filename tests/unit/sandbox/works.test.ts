@@ -153,7 +153,9 @@ test('what was made private or published on one phone is neither made public nor
   const draft = async () => (await me.post(health.drafts_list)).data.data[0]!
   const { id } = await draft()
   await me.post(health.save_works, { ...form, is_drafts: 2, id, edit_key: '二', former_key: '一' })
-  expect(await me.post(health.del_works, { id, is_drafts: 1 })).toMatchObject({ code: 1, message: '作品已在别处发布' })
+  for (const reply of [await me.post(health.del_works, { id, is_drafts: 1 }), await me.get(health.works_info, { id, is_drafts: 1 })]) {
+    expect(reply).toMatchObject({ code: 1, message: '作品已发布' })
+  }
 
   await me.post(health.edit_works_privacy, { id, privacy: 2 })
   const late = await me.post(health.save_works, { ...form, is_drafts: 2, id, edit_key: '三', former_key: '二' })
