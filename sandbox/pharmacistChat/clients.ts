@@ -50,8 +50,9 @@ const listeners = (world: World, { userId, groupId }: Talk) =>
     ([, client]) => client.userId === userId && client.groupId === groupId && userOfToken(world, client.token),
   )
 
-export const isListening = (world: World, talk: Talk) =>
-  listeners(world, talk).some(([, { heardAt }]) => world.now() - heardAt < SILENCE)
+/** On any phone, or on the one that the client stands for. */
+export const isListening = (world: World, talk: Talk, client = '') =>
+  listeners(world, talk).some(([id, { heardAt }]) => (!client || id === client) && world.now() - heardAt < SILENCE)
 
 /** To every phone on which this conversation is open, but the one that knows already. */
 export function broadcast<Type extends keyof ChatFrames>(world: World, talk: Talk, type: Type, data: ChatFrames[Type], but = '') {

@@ -48,7 +48,9 @@ export const pharmacistChat: Domain = {
       greet(world, talk)
       return whole({ code: 0, data: null, group_name: `${talk.pharmacist.name}药师` })
     }),
-    guarded(api.ask_doctor.check_client, (call) => (isListening(call.world, talkOf(call)) ? null : refuse('连接已断开'))),
+    guarded(api.ask_doctor.check_client, (call) =>
+      isListening(call.world, talkOf(call), call.body.text('client_id')) ? null : refuse('连接已断开'),
+    ),
     guarded(api.ask_doctor.send_to_pharmacist, (call) => {
       const { world, user, body } = call
       const talk = talkOf(call)

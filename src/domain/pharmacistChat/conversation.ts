@@ -160,7 +160,7 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
     if (!isLoggedIn()) return
     const { client_id } = state
     if (!isBound) return void bind(client_id)
-    const reply = await unlessLost(lookUp(check_client, 'POST', { group_id }))
+    const reply = await unlessLost(lookUp(check_client, 'POST', { group_id, client_id }))
     const isRefused = !!reply && reply.code !== 0 && reply.code !== LOGIN_ENDED
     if (isRefused && client_id === state.client_id) dial()
   }

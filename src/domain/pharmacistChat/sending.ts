@@ -91,7 +91,7 @@ export function createSending(conversation: Conversation) {
       if (!text.trim()) return
       const now = serverNow()
       const label = now - state.latestMinute > PAUSE ? timeLabel(now) : ''
-      const check = await answerToTap(getData(check_client, 'POST', { group_id }))
+      const check = await answerToTap(getData(check_client, 'POST', { group_id, client_id: state.client_id }))
       if (check && check.code !== 0 && check.code !== LOGIN_ENDED) reconnect()
       if (check?.code !== 0) return
       const arrived = () => {

@@ -31,6 +31,7 @@ async function phoneOf(me: ReturnType<typeof shopper>, group_id: number) {
   heard.length = 0
   return {
     heard,
+    isOnline: async () => (await me.post(check_client, { group_id, client_id })).code === 0,
     hangUp: () => hangUp(),
     send: (user_content: unknown, chat_type = 1) => me.post(send_to_pharmacist, { user_content, chat_type, client_id, group_id }),
     end: () => me.post(user_close_client, { group_id, client_id }),
@@ -137,11 +138,10 @@ test('messages are kept with their ids, reach other phones, and count as unread 
   expect([here.heard, loggedOut.heard]).toEqual([[], []])
 
   here.hangUp()
-  const isOnline = async () => (await me.post(check_client, { group_id: 1 })).code === 0
-  expect(await isOnline()).toBe(true)
+  expect([await here.isOnline(), await there.isOnline()]).toEqual([false, true])
   // A line that has been silent for two minutes reaches nobody.
   me.world.moveClock(120_000)
-  expect(await isOnline()).toBe(false)
+  expect(await there.isOnline()).toBe(false)
   vi.advanceTimersByTime(THINKING)
   expect(await unread()).toBe(before + 1)
   await me.post(user_close_client, { group_id: 1 })
