@@ -115,17 +115,16 @@ export function useConversation({ group_id, mch_id, pharmacist_id }: ChatGoal, o
     if (!(await isReady())) return false
     const shown = messages.value
     const latest = state.latestMinute / 1000
-    const missed: ChatMessage[] = []
+    const told: ChatMessage[] = []
     for (let number = 1, isComplete = false; !isComplete; number++) {
       const reply = await forAsker(unlessLost(ask(number)))
       if (reply?.code !== 0) return false
-      const told = oldestFirst(reply.data.list)
-      if (number === 1) dropWithdrawn(shown, told)
-      missed.unshift(...told.filter(({ id }) => Number(id) > seenUntil))
+      told.unshift(...oldestFirst(reply.data.list))
       isComplete = reply.data.list.length < PAGE || Number(told[0]?.id) <= seenUntil
     }
-    const unknown = missed.filter((message) => !isKnown(message))
-    catchUpWith(missed)
+    dropWithdrawn(shown, told)
+    const unknown = told.filter((message) => Number(message.id) > seenUntil && !isKnown(message))
+    catchUpWith(told)
     labelTimes(unknown, latest)
     for (const message of unknown) {
       putIn(message)

@@ -95,17 +95,18 @@ test('a lost line is dialled at once and then every 20 s, and what was said mean
   expect(FakeSocket.all).toHaveLength(2)
   lastSocket().close()
   expect(FakeSocket.all).toHaveLength(2)
-  // More than a page has been said before the line stands again.
+  // More than a page has been said before the line stands again, and what stood before it taken back.
+  kept.pop()
   for (let id = 3; id < 30; id++) kept.push(fromPharmacist(id, `第${id}句`))
   await vi.advanceTimersByTimeAsync(KEEP_ALIVE)
   expect(FakeSocket.all).toHaveLength(3)
   lastSocket().connect()
   await settle()
   lastSocket().tell('chat', { message_type: 1, message_data: '第29句', chat_id: 29, pharmacist_info: {} })
-  expect(said()).toEqual(['您好', '请说', ...kept.slice(2).map((one) => one.pharmacist_content)])
+  expect(said()).toEqual(['您好', ...kept.slice(1).map((one) => one.pharmacist_content)])
 
   // The first of them was said a minute after the last one that had come.
-  expect(messages.value.slice(2, 6).map(({ label }) => label)).toEqual(['', '', 't5', ''])
+  expect(messages.value.slice(1, 5).map(({ label }) => label)).toEqual(['', '', 't5', ''])
 
   // A replaced line says nothing any more, and nobody dials twice.
   FakeSocket.all[0]!.tell('chat-end', { message_data: '结束' })
