@@ -34,6 +34,9 @@ for (const type of ['focusin', 'focusout', 'pointerdown', 'pointerup', 'pointerc
   document.addEventListener(type, followFocus, { capture: true, passive: true })
 }
 
+// Enter may only take over what is still being put together from letters, and confirms nothing then.
+document.addEventListener('keydown', (event) => event.isComposing && event.stopPropagation(), { capture: true })
+
 // A real keyboard resizes the window.
 const { visualViewport } = window
 function followWindow() {

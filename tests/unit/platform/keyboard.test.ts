@@ -13,3 +13,15 @@ it('covers nothing of a page that the browser has moved up to the field', async 
   viewport.dispatchEvent(new Event('scroll'))
   expect(keyboard).toMatchObject({ isUp: true, covers: 0 })
 })
+
+it('takes Enter for no confirmation while a text is still being put together from letters', async () => {
+  await import('@/platform/keyboard')
+  const confirm = vi.fn()
+  const field = document.body.appendChild(document.createElement('input'))
+  field.addEventListener('keydown', confirm)
+  const press = (isComposing: boolean) => field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', isComposing, bubbles: true }))
+  press(true)
+  expect(confirm).not.toHaveBeenCalled()
+  press(false)
+  expect(confirm).toHaveBeenCalled()
+})
