@@ -1,10 +1,12 @@
+import { momentOf } from '../../days'
 import { ordersOf } from '../../orders/book'
+import { rulesOf } from '../../orders/kinds'
 import { awaitsPayment, isConfirmed, isShipped, subjectOf, type Order } from '../../orders/order'
 import { stateText } from '../../orders/orderFlags'
 import type { World } from '../../world'
 
 function nextStepOf(order: Order) {
-  if (awaitsPayment(order)) return '请在下单后24小时内付款，过时会自动取消。'
+  if (awaitsPayment(order)) return `请在${momentOf(order.placedAt + rulesOf(order).payTime).slice(5, -3)}前付款，过时会自动取消。`
   if (!isShipped(order)) return '仓库正在准备，发货后会马上通知您。'
   return isConfirmed(order) ? '用药有什么不舒服，随时告诉我。' : '包裹在路上，可以在订单详情里看物流。'
 }
