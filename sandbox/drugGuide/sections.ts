@@ -10,6 +10,7 @@ const paragraphs = (text: string) =>
 
 function storage({ name }: Drug) {
   if (name.includes('胰岛素') || name.includes('鲁肽')) return '未开封时在2至8℃冷藏，不可冷冻。使用中的按说明书在室温下避光保存，约4周内用完。'
+  if (name.endsWith('栓')) return '密封，避光，在阴凉处保存。高温天气放冰箱冷藏，不可冷冻。'
   if (name.includes('活菌')) return '多数须在2至8℃避光干燥处保存，以包装标示为准。'
   if (/滴眼液|滴眼凝胶|眼膏/.test(name)) return '密封，避光，在阴凉处保存。开封后4周内用完。'
   if (/口服液|糖浆|溶液|混悬|露|浆/.test(name)) return '密封，避光，置阴凉处。开封后尽快用完，出现沉淀或异味不要再用。'

@@ -12,7 +12,7 @@ export const welcome: SystemSample = [
 /** The newest first. */
 export const systemSamples: SystemSample[] = [
   ['药师提醒：降温了，常备药查一查', '家里的退热药、感冒药是否还在有效期？一分钟核对药箱，缺什么补什么。', 2 * HOUR, '/pages/goodsList/goodsList?id=11'],
-  ['您的订单已发货', '您购买的商品已由附近门店发出，请保持电话畅通。', 7 * HOUR, '/pages/order/order?status=2'],
+  ['您的订单已发货', '您购买的商品已交给快递，请保持电话畅通。', 7 * HOUR, '/pages/order/order?status=2'],
   ['优惠券即将到期', '您有优惠券快到期了，别忘了使用。', DAY, '/pages/coupon/coupon'],
   ['积分已到账', '上次购物的积分已发放到您的账户。', 2 * DAY, '/pages/integral-mall/index/index'],
   ['购物车里的商品降价了', '部分商品正在参加满减活动，库存有限，先到先得。', 3 * DAY, '/pages/cart/cart'],

@@ -19,7 +19,7 @@ const streetBanner = (offer: Offer, page_url: string) => ({
 
 const streetBanners = [
   streetBanner(
-    { title: '家门口的好店', subtitle: '进店逛逛 下单就近送', action: '看看有哪些', tone: 'leaf', products: [lookOf('感冒灵颗粒')] },
+    { title: '家门口的好店', subtitle: '进店逛逛 下单寄到家', action: '看看有哪些', tone: 'leaf', products: [lookOf('感冒灵颗粒')] },
     '/pages/store-list/index',
   ),
   streetBanner(
