@@ -40,8 +40,8 @@ export const orders: Domain = {
     ...wheelChances,
     serve(api.order.user_order, () => ({ tabs })),
     orderList(api.order.list, 'shop'),
-    guarded(api.order.detail, ({ world, user, query }) =>
-      orderRecord(world, ownOrder(world, user.id, query.number('order_id'))),
+    guarded(api.order.detail, (call) =>
+      orderRecord(call, ownOrder(call.world, call.user.id, call.query.number('order_id'))),
     ),
     ...following(api.order, 'shop'),
     guarded(api.order.revoke_refund, ({ world, user, query }) =>

@@ -26,4 +26,4 @@ export function tabOf<Row extends OrderRow>({ world, query }: Call, orders: Orde
 
 /** The buyer's orders of one kind, tab by tab, or a single one of them. */
 export const orderList = (endpoint: typeof api.order.list, kind: OrderKind) =>
-  guarded(endpoint, (call) => tabOf(call, ordersOf(call.world, call.user.id, kind), orderRow))
+  guarded(endpoint, (call) => tabOf(call, ordersOf(call.world, call.user.id, kind), orderRow(call)))

@@ -80,8 +80,6 @@ export interface Order extends Deductions {
   due: number
   /** What the merchant has added to the price as ordered, or below 0 taken off it; `due` holds it already. */
   priceChange?: number
-  /** The most that the buyer knows he has to pay. */
-  shownDue?: number
   /** What gift cards may still pay. */
   giftable: number
   paysAtDoor: boolean

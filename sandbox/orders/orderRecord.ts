@@ -3,6 +3,7 @@ import { goodsLink } from '../catalogue/listings'
 import { GARDEN_PRIZE } from '../garden/data'
 import { yuan } from '../money'
 import { sumOf } from '../pricing/shares'
+import type { UserCall } from '../serve'
 import { topUpFacts, topUpGoods } from '../topUps/records'
 import type { World } from '../world'
 import { afterSaleOf } from './afterSales'
@@ -53,12 +54,12 @@ function priceChange({ kind, instantReduction, priceChange = 0 }: Order) {
   return { before_update: sum ? label : '', money: yuan(Math.abs(sum)) }
 }
 
-export function orderRecord(world: World, order: Order): OrderRecord {
-  const now = world.now()
+export function orderRecord(call: UserCall, order: Order): OrderRecord {
+  const { world, now } = call
   const { patient, coupon, instantReduction, card } = order
   return {
     ...orderFacts(order, now),
-    ...payChoice(world, order),
+    ...payChoice(call, order),
     ...recipient(order),
     ...topUpFacts(order),
     plant_activity: order.lines.some(({ goods }) => goods.family.grown) ? GARDEN_PRIZE : undefined,

@@ -2,6 +2,7 @@ import type { OrderRow, OrderRowGoods } from '../../contract/records/order'
 import { yuan } from '../money'
 import { groupStatus } from '../promotions/groups/groups'
 import { sellerSign, shopIdOf } from '../pricing/sellers'
+import type { UserCall } from '../serve'
 import { toppedUp, topUpFlags } from '../topUps/records'
 import type { World } from '../world'
 import { afterSaleOf, progressOf, type AfterSale } from './afterSales'
@@ -49,9 +50,9 @@ export function soldRow(world: World, order: Order): OrderRow {
 /** Hears of the after-sale request whose row it begins. */
 export type RowOf<Row extends OrderRow> = (world: World, order: Order, request?: AfterSale) => Row
 
-export const orderRow: RowOf<OrderRow> = (world, order) => ({
+export const orderRow = (call: UserCall): RowOf<OrderRow> => (world, order) => ({
   ...soldRow(world, order),
-  ...payChoice(world, order),
+  ...payChoice(call, order),
   ...topUpFlags(order),
   ...(order.inMiniProgram && { types: 2 }),
   img_file_url: prescriptionPicture(order, world.now()),

@@ -12,7 +12,7 @@ import { payData } from '../payments/payData'
 import { sumOf } from '../pricing/shares'
 import { guarded, refuse, whole, type UserCall } from '../serve'
 import { rewardRecord } from '../topUps/coupons'
-import type { World } from '../world'
+import { loginSlice } from '../world'
 import { ownOrder } from './book'
 import { deduct, markPaid } from './life'
 import {
@@ -72,15 +72,21 @@ export function billFor({ world, query }: UserCall, open: Order[]) {
 /** Nothing is left for a payment app. */
 const covered = '' as PayData
 
+/** What each login was told last that its orders cost, in fen. */
+const shown = loginSlice(() => new Map<number, number>())
+
+const showDue = ({ world, token }: UserCall, { id, due }: Order) => void shown(world, token).set(id, due)
+
 /** Own funds pay without showing the amount once more, which the merchant may have raised meanwhile. */
-function checkShown({ due, shownDue = due }: Order) {
-  if (due > shownDue) refuse('订单金额已变更，请重新确认')
+function checkShown({ world, token }: UserCall, { id, due }: Order) {
+  if (due > (shown(world, token).get(id) ?? due)) refuse('订单金额已变更，请重新确认')
 }
 
 /** The balance pays all that is left, or nothing. */
-function payFromBalance({ world, user }: UserCall, order: Order) {
+function payFromBalance(call: UserCall, order: Order) {
+  const { world, user } = call
   const { due, userId } = order
-  checkShown(order)
+  checkShown(call, order)
   if (purseOf(world, user.id).money < due) refuse('账户余额不足，请选择其他支付方式')
   deduct(world, { userId, ...noDeductions, balance: due })
   Object.assign(order, { balance: order.balance + due, due: 0 })
@@ -110,12 +116,13 @@ export const promotionPaying = (
 ]
 
 /** What the order itself tells its buyer of that. */
-export function payChoice(world: World, order: Order): Partial<PayChoice> {
+export function payChoice(call: UserCall, order: Order): Partial<PayChoice> {
+  const { world } = call
   if (!awaitsPayment(order)) return {}
   if (order.topUp) return { ...payChannels(world), pay_type_list: payOnlineTypes }
   if (!isPromotion(order)) return {}
   const { money } = purseOf(world, order.userId)
-  order.shownDue = order.due
+  showDue(call, order)
   return { ...payChannels(world), pay_type_list: payAloneTypes, user_info: { money: yuan(money) } }
 }
 
@@ -134,7 +141,7 @@ export const paying = [
     checkPayable(order, call.now)
     const purse = showFunds(call)
     const { byCard, byBalance, besideCard } = fundsFor(purse, order)
-    order.shownDue = order.due
+    showDue(call, order)
     return {
       ...payChannels(call.world),
       pay_type_list: order.topUp ? payOnlineTypes : payAgainTypes,
@@ -151,7 +158,7 @@ export const paying = [
     const { world, user, body } = call
     const order = ownOrder(world, user.id, body.number('order_id'))
     checkPayable(order, call.now)
-    checkShown(order)
+    checkShown(call, order)
     const codes = body.json<(number | string)[]>('payment', []).map(Number)
     const purse = shownFunds(call)
     const { byCard, byBalance } = fundsFor(purse, order)

@@ -19,16 +19,16 @@ const checkOffPage = (folder: string) => ({
 /** How orders of promotions live on once they are placed. */
 export const afterwards = [
   orderList(api.miaosha.order_list, 'flash'),
-  guarded(api.miaosha.order_details, (call) => orderRecord(call.world, named(call, 'flash'))),
+  guarded(api.miaosha.order_details, (call) => orderRecord(call, named(call, 'flash'))),
   ...following(api.miaosha, 'flash', checkOffPage('miaosha')),
   ...checkingOff(api.miaosha, 'flash'),
 
   orderList(api.group.list, 'group'),
-  guarded(api.group.detail, (call) => groupOrder(call.world, named(call, 'group'))),
+  guarded(api.group.detail, (call) => groupOrder(call, named(call, 'group'))),
   ...following(api.group, 'group'),
 
   orderList(api.bargain.order_list, 'bargain'),
-  guarded(api.bargain.detail, (call) => orderRecord(call.world, named(call, 'bargain'))),
+  guarded(api.bargain.detail, (call) => orderRecord(call, named(call, 'bargain'))),
   ...following(api.bargain, 'bargain', checkOffPage('bargain')),
   ...checkingOff(api.bargain, 'bargain'),
 

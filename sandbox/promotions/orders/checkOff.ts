@@ -16,7 +16,7 @@ function orderForStaff({ world, user }: UserCall, fields: Fields, kind: keyof Pr
 
 /** The shop's staff hands over what buyers have come for. */
 export const checkingOff = (endpoints: Pick<typeof api.miaosha, 'clerk' | 'clerk_detail'>, kind: keyof PromotionOffers) => [
-  guarded(endpoints.clerk_detail, (call) => orderRecord(call.world, orderForStaff(call, call.query, kind))),
+  guarded(endpoints.clerk_detail, (call) => orderRecord(call, orderForStaff(call, call.query, kind))),
   guarded(endpoints.clerk, (call) => {
     const order = orderForStaff(call, call.body, kind)
     if (isShipped(order)) refuse('订单已核销，请勿重复操作')

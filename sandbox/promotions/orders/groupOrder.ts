@@ -3,7 +3,7 @@ import { awaitsPayment, isPaid, isRevoked, isShipped, offerOf, type Order } from
 import { flag } from '../../orders/orderFlags'
 import { orderRecord } from '../../orders/orderRecord'
 import { payChoice } from '../../orders/paying'
-import type { World } from '../../world'
+import type { UserCall } from '../../serve'
 import { groupOf, groupStatus } from '../groups/groups'
 import { shopMoment } from '../groups/records'
 
@@ -11,8 +11,9 @@ const [PARCEL, PICKUP] = [1, 2]
 const ASKED = 2
 
 /** Orders of group buys have codes of their own. */
-export function groupOrder(world: World, order: Order): GroupOrderReply {
-  const { is_send = 0, is_confirm = 0, ...record } = orderRecord(world, order)
+export function groupOrder(call: UserCall, order: Order): GroupOrderReply {
+  const { world } = call
+  const { is_send = 0, is_confirm = 0, ...record } = orderRecord(call, order)
   const { order_id, order_no, addtime, name, mobile, address, shop, goods_list, pay_price, card_type, content, words } = record
   const { goods_total_price = '', express_no = '', colonel = 0, express_price = 0, timeout_time } = record
   const { user_dedu_balance, before_update, money } = record
@@ -20,7 +21,7 @@ export function groupOrder(world: World, order: Order): GroupOrderReply {
   const isRefunded = isRevoked(order) && isPaid(order)
   return {
     order: {
-      ...payChoice(world, order),
+      ...payChoice(call, order),
       order_id,
       order_no,
       addtime,

@@ -62,6 +62,8 @@ test('own funds never pay more than the buyer was shown', async () => {
   const pay = () => lin.post(orders.list_submit, { order_id, payment: ['1'] })
   await lin.post(orders.list_submit_preview, { order_id })
   await change(SURCHARGE, 20)
+  // What his other phone shows, he has not seen on this one.
+  await lin.as(1001).post(orders.list_submit_preview, { order_id })
   expect(await pay()).toMatchObject({ code: 1, msg: '订单金额已变更，请重新确认' })
   await lin.post(orders.list_submit_preview, { order_id })
   expect((await pay()).code).toBe(0)
