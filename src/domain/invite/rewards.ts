@@ -3,6 +3,7 @@ import type { InvitePrize, InviteRung } from '@contract/records/invitation'
 import type { Id } from '@contract/records/id'
 import { reactive } from 'vue'
 import { goUse } from '@/domain/coupons/couponRoute'
+import { foundIn } from '@/domain/loading/found'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData, getData_silent } from '@/domain/server/request'
@@ -33,7 +34,7 @@ export function createRewards({ id, windows, reload, askLogin }: Host) {
 
   /** The server may have handed it out before its answer got lost. */
   function explain(reply: Reply | undefined) {
-    if (!reply) void reload()
+    if (!reply?.code) void reload()
     else if (reply.code !== LOGIN_ENDED) void showToast({ title: reply.message ?? reply.msg ?? '' })
   }
 
@@ -43,8 +44,9 @@ export function createRewards({ id, windows, reload, askLogin }: Host) {
     const fields = { activity_id: id, source: 1, prize_id }
     const reply = await answerToTap(getData(apiTable.invite.invitationReceive, 'POST', fields), { showsAtOnce: true, askLogin })
     windows.luckyDrawShow = false
-    if (reply?.code !== 0) return explain(reply)
-    show(reply.data)
+    const prize = foundIn(reply)
+    if (!prize) return explain(reply)
+    show(prize)
     void reload()
   })
 
@@ -68,11 +70,12 @@ export function createRewards({ id, windows, reload, askLogin }: Host) {
     claimAll: oneAtATime(async () => {
       const fields = { activity_id: id, source: 1 }
       const reply = await answerToTap(getData_silent(apiTable.invite.invitationBatchReceive, 'POST', fields), { askLogin })
-      if (reply?.code !== 0) return explain(reply)
+      const prizes = foundIn(reply)
+      if (!prizes) return explain(reply)
       Object.assign(windows, { unclaimed: false, luckyDrawShow: true })
       await pause(OPENING_ALL)
       Object.assign(windows, { luckyDrawShow: false, isParticipation: true })
-      show(reply.data.length === 1 ? reply.data[0]! : reply.data)
+      show(prizes.length === 1 ? prizes[0]! : prizes)
       void reload()
     }),
     async hiddenGiftBox() {

@@ -1,5 +1,6 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
+import { foundIn } from '@/domain/loading/found'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
@@ -16,7 +17,7 @@ export async function participate(unpack_packet_list_id: Id = '', isTold = true)
   if (!reply || reply.code === LOGIN_ENDED) return undefined
   if (reply.code !== 0) return void (await tell(reply.msg))
   if (isTold) void showToast({ title: reply.msg ?? '', icon: 'success', duration: 3000 })
-  return reply.data.unpackPacketListId
+  return foundIn(reply)?.unpackPacketListId
 }
 
 interface Invitation {
@@ -31,8 +32,9 @@ export const inviteToTeam = oneAtATime(async ({ team, fromPacketPage = false }: 
   const id = team || (await participate('', fromPacketPage))
   if (!id) return
   const reply = await answerToTap(getData(apiTable.packet.sharechai, 'POST', { unpack_packet_list_id: id }), { leadsOn: true })
-  if (reply?.code !== 0) return void (reply && showToast({ title: reply.msg ?? '' }))
-  const { title, share_img } = reply.data
+  const card = foundIn(reply)
+  if (!card) return void (reply && showToast({ title: reply.msg || '分享失败，请稍后再试' }))
+  const { title, share_img } = card
   const options = { id, ...(fromPacketPage && { share: '' }) }
   await shareToWeChat('WXSceneSession', { title, picture: share_img, href: settings.web_url + buildLink('packet/index/index', options) })
 })

@@ -2,6 +2,7 @@ import type { Id } from '@contract/records/id'
 import { PacketActivityStatus, PacketScope, TeamStatus, type OpenedPacket } from '@contract/records/teamPacket'
 import { computed, ref } from 'vue'
 import { packetCouponLink } from '@/domain/coupons/couponRoute'
+import { foundIn } from '@/domain/loading/found'
 import { createLoader } from '@/domain/loading/loader'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { answerToTap } from '@/domain/server/answerToTap'
@@ -110,11 +111,10 @@ export function usePacket() {
     openpack: oneAtATime(async () => {
       const reply = await answerToTap(getData(apiTable.packet.neckpacket, 'POST', { upal_id: packet_id.value }))
       packopen.value = false
+      if (reply) void showToast({ title: reply.msg ?? '', ...(reply.code === 0 && { icon: 'success' }) })
+      openpackdetail.value = foundIn(reply)
       // It may be open all the same; without the network the page is free until its next show.
-      if (!reply) return void load()
-      const isOpen = reply.code === 0
-      if (isOpen) openpackdetail.value = reply.data
-      void showToast({ title: reply.msg ?? '', ...(isOpen && { icon: 'success' }) })
+      if (!reply?.code && !openpackdetail.value) void load()
     }),
 
     closeopenpack() {

@@ -1,5 +1,6 @@
 import type { BargainGoods, BargainStep, OwnBargain } from '@contract/records/bargain'
 import { computed, reactive } from 'vue'
+import { foundIn } from '@/domain/loading/found'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
@@ -70,8 +71,11 @@ export function useBargainGoods() {
     orderSubmit: oneAtATime(async () => {
       if (!clickLogin()) return
       const reply = await answerToTap(getData(apiTable.bargain.bargain_submit, 'POST', { goods_id }), { leadsOn: true })
-      if (reply?.code === 0) await redirectTo(promotionLink('bargain', 'activity', { order_id: reply.data.order_id }))
-      else if (reply) void showToast({ title: reply.msg ?? '' })
+      const begun = foundIn(reply)
+      if (begun) await redirectTo(promotionLink('bargain', 'activity', { order_id: begun.order_id }))
+      else if (reply?.code) void showToast({ title: reply.msg ?? '' })
+      // The page knows of the bargain, too.
+      else if (reply) void page.load()
     }),
 
     buyNow: () => own.value && buyBargain(page.goods.record?.mch?.id ?? 0, own.value.order_id),
