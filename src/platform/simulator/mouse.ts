@@ -46,5 +46,7 @@ export function useMouseAsFinger() {
     if (wasDragged && event.detail) event.stopPropagation()
   }
   document.addEventListener('mousedown', hold)
+  // Some browsers would carry a picture away instead.
+  document.addEventListener('dragstart', (event) => event.preventDefault())
   document.addEventListener('click', swallowDragEnd, { capture: true })
 }
