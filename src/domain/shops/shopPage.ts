@@ -9,7 +9,8 @@ const SHOP = 'mch_id'
  * again whenever it shows: between two looks at it somebody may have been to another shop.
  */
 export function useShopPage(): string {
-  const mch_id = usePage().options.mch_id || String(getStorage(SHOP) || 0)
+  // The next user's login takes the stored one along, but not the page on which he begins.
+  const mch_id = usePage().options.mch_id || String(globalData.mch_id || getStorage(SHOP) || 0)
   onShow(() => {
     setStorage(SHOP, mch_id)
     globalData.mch_id = mch_id
