@@ -3,6 +3,7 @@ import { GOODS_GONE, OFFER_CHANGED, PATIENT_GONE } from '@contract/records/check
 import type { SubmittedOrder } from '@contract/records/payment'
 import { markCart } from '@/domain/cart/changeCart'
 import { cartNum } from '@/domain/goods/cartCount'
+import { isNothing } from '@/domain/loading/found'
 import { tellProblem } from '@/domain/payment/choiceProblem'
 import type { payHandOff } from '@/domain/payment/payHandOff'
 import { answerToTap } from '@/domain/server/answerToTap'
@@ -69,6 +70,7 @@ async function checkAndPlace(desk: OrderDesk) {
   const reply = await answerToTap(getData(endpoint, 'POST', { ...form, submit_key }), { askLogin: loginAfterReading })
   // It may have emptied the cart.
   if (!reply) return markCart()
+  if (reply.code === 0 && isNothing(reply.data)) return findPlaced(checkout)
   close(reply.code === 0 ? reply.data : undefined)
   if (reply.code === 0) return takeOrder(desk, reply.data)
   rearm()
@@ -83,6 +85,13 @@ async function checkAndPlace(desk: OrderDesk) {
   // Why somebody gets no medicine takes a while to read.
   void showToast({ title: msg, duration: Math.max(1500, msg.length * 100) })
   if (reply.code !== LOGIN_ENDED) checkout.submitRefusal = checkout.kind.submitsOnce ? msg : ''
+}
+
+/** The server has taken the order without saying which it is. */
+async function findPlaced(checkout: Checkout) {
+  markCart()
+  await mayPlace(checkout)
+  hideLoading()
 }
 
 async function loginAfterReading() {

@@ -223,6 +223,13 @@ describe('placing an order', () => {
       expect(server.sent(new_submit)).toHaveLength(1)
     })
 
+    it.each([null, []])('shows it also where the server has answered yes with %o in place of it', async (data) => {
+      server.answer(new_submit, { code: 0, data })
+      orders(row())
+      await placeAndRead(await load())
+      expect([moves, payment.start.mock.calls]).toEqual([['/pages/order/order'], []])
+    })
+
     it('shows it also after another order was paid from its list', async () => {
       const checkout = await loseAnswer()
       settleOrder(99)
