@@ -1,3 +1,4 @@
+import { LOGIN_ENDED } from '@contract/api/endpoint'
 import { reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import type { RegionNames } from '@/domain/places/districts'
@@ -9,7 +10,9 @@ import { clickLogin } from '@/domain/session/loginGuard'
 import { storedUser } from '@/domain/session/user'
 import { navigateBack, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { waitVisibly } from '@/platform/waiting'
 import { closeAfter } from '@/utils/closeAfter'
+import { isFresh } from '@/utils/isFresh'
 import { deleteAddress } from './changeAddress'
 
 /** Unknown until the user has shown the place on a map. */
@@ -57,16 +60,31 @@ const emptyForm = (address_id: number): AddressForm => ({
 export function useAddressForm(address_id: number) {
   const form = reactive(emptyForm(address_id))
   let isSaved = false
+  let toldAt = 0
 
+  const ask = () => getData(apiTable.user.address_detail, 'GET', { address_id })
   const saved = createLoader({
-    ask: () => getData(apiTable.user.address_detail, 'GET', { address_id }),
+    ask,
     onRecord({ district: region, lat, lng, detail, name, mobile, is_default }) {
       const [province, city, district] = [region.province.name, region.city.name, region.district.name]
       form.address_position = { province, city, district, latitude: lat, longitude: lng }
       Object.assign(form, { detailAddress: detail, consignee: name, phone_number: mobile })
       form.addressStatus = Number(is_default)
+      toldAt = Date.now()
     },
   })
+
+  /** Whether nobody has changed the address on another phone since this form began; the form then begins anew. */
+  async function isCurrent() {
+    if (!address_id || isFresh(toldAt)) return true
+    const reply = await answerToTap(ask())
+    if (!reply || reply.code === LOGIN_ENDED) return false
+    // One that is gone is refused by the save itself.
+    if (reply.code !== 0 || JSON.stringify(reply.data) === JSON.stringify(saved.record)) return true
+    await waitVisibly(saved.load())
+    void showToast({ title: '地址已在别处修改，请核对后再保存' })
+    return false
+  }
 
   async function saveAddressFun() {
     const title = problemOf(form)
@@ -75,6 +93,7 @@ export function useAddressForm(address_id: number) {
     const page = topPage()
     form.isSubmitting = true
     setTimeout(() => (form.isSubmitting = false), PAUSE)
+    if (!(await isCurrent())) return
     const { province, city, district, latitude: lat, longitude: lng } = form.address_position
     const reply = await answerToTap(
       getData(apiTable.user.address_save, 'POST', {

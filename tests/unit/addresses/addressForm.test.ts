@@ -106,6 +106,21 @@ test('a new address starts at the place of the headers, an edited one where it i
   })
 })
 
+test('an address that was changed on another phone meanwhile is shown before anything is saved over it', async () => {
+  const names = { province: { name: '上海市' }, city: { name: '上海市' }, district: { name: '浦东新区' } }
+  const data = { district: names, detail: '芳甸路', name: '王桂兰', mobile: '13800001013', is_default: 1 }
+  server.answer(address_detail, { code: 0, data })
+  const { form, getAddressDetail, saveAddressFun } = useAddressForm(7)
+  await getAddressDetail()
+  await vi.advanceTimersByTimeAsync(60_000)
+  server.answer(address_detail, { code: 0, data: { ...data, detail: '花木路', is_default: 0 } })
+  const save = () => Promise.all([saveAddressFun(), vi.advanceTimersByTimeAsync(2000)])
+  await save()
+  expect([form.detailAddress, server.sent(address_save)]).toEqual(['花木路', []])
+  await save()
+  expect(server.sent(address_save)).toMatchObject([{ detail: '花木路', is_default: '0' }])
+})
+
 test('a pasted text fills the form once the server understands it', async () => {
   const { form } = useAddressForm(0)
   Object.assign(form, complete, { addressStatus: 1 })
