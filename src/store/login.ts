@@ -18,8 +18,8 @@ export const loginStore = reactive({
     if (loginStore.userId && loginStore.userId !== id) {
       loginStore.former = { userId: loginStore.userId, until: performance.now() }
     }
-    if (!id) globalData.cart_num = 0
     loginStore.userId = id
+    globalData.cart_num = 0
   },
   /** The link that a visitor tapped, to be opened after the login. */
   openUrlInfo: {} as JumpLink,

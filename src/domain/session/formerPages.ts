@@ -9,13 +9,14 @@ const isOnlyHis = ({ entry, link }: FormerPage) => !!entry.ownOptions?.some((nam
 
 /**
  * Closes what was open to another user before, hidden tabs too: nobody could name all that he has typed, chosen and seen
- * there. Answers the link to open in place of the page in front, if that was one of them.
+ * there. Answers the link to open in place of the page in front, if that was one of them. He is logged in until then, or
+ * those pages would take him for a visitor and ask anew in his name.
  */
 export async function closeFormerPages(userId: number): Promise<string | undefined> {
   // A page on its way is his, too.
   await pagesAtRest()
-  if (loginStore.userId !== userId) loginStore.SET_USER(0)
-  const { former } = loginStore
+  const { userId: present } = loginStore
+  const former = present ? { userId: present, until: performance.now() } : loginStore.former
   if (!former.userId || former.userId === userId) return undefined
   const isHis = ({ openedAt }: FormerPage) => openedAt <= former.until
   const front = topPage()

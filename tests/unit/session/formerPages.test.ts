@@ -39,6 +39,7 @@ test('he begins at the page for which the login has been left, even if it was st
   await pages.navigateTo(LOGIN)
   void pages.navigateTo('/one')
   expect(await leadsTo()).toBe('/one')
+  expect(loginStore.userId).toBe(1002)
 })
 
 test('he does not follow the promoter’s link that has brought the one before', async () => {
