@@ -15,7 +15,10 @@ import { allRooms, findRoom, liveGoods, offerGoods, ownRoom, planRoom, roomDetai
 const PAGE = 20
 const EVERY = -1
 
-const idsIn = ({ world, body }: UserCall) => onSaleAmong(world, body.json<number[]>('goods_ids', []).map(Number)).map(({ id }) => id)
+function idsIn({ world, body }: UserCall) {
+  const ids = body.json<number[]>('goods_ids', []).map(Number)
+  return onSaleAmong(world, ids).length === ids.length ? ids : refuse('部分商品已下架，请重新选择')
+}
 
 /** Users who sell in live rooms of their own, and whoever watches them. */
 export const anchors: Domain = {

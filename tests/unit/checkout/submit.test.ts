@@ -223,7 +223,7 @@ describe('placing an order', () => {
       expect(server.sent(new_submit)).toHaveLength(1)
     })
 
-    it.each([null, []])('shows it also where the server has answered yes with %o in place of it', async (data) => {
+    it.each([[null], [[]]])('shows it also where the server has answered yes with %o in place of it', async (data) => {
       server.answer(new_submit, { code: 0, data })
       orders(row())
       await placeAndRead(await load())

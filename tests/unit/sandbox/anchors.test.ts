@@ -27,6 +27,8 @@ test('what an anchor sells in his room is his to withdraw, once, and nothing mor
   const { data } = await anchor.post(applive.create_live, { title: '量血压', type: 1 })
   const { room_id } = data
   expect(await anchor.post(applive.create_live, { room_id, status: 1 })).toMatchObject({ msg: '请先为直播间选择商品' })
+  anchor.sandbox.levers.act('withdraw-goods', { goods_id: '1001' })
+  expect(await anchor.post(applive.add_live_goods, { room_id, goods_ids: [5001, 1001] })).toMatchObject({ code: 1 })
   await anchor.post(applive.add_live_goods, { room_id, goods_ids: [5001] })
   await anchor.post(applive.create_live, { room_id, status: 1 })
 
