@@ -5,6 +5,7 @@ import { buildLink, navigateTo, reLaunch } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
 import { globalData } from '@/store/globalData'
 import { isSet } from '@/utils/flags'
+import { isSecondTap } from './takeCoupon'
 
 /** What decides where a coupon can be spent; each kind of server record tells a part of it. */
 export type CouponScope = Partial<
@@ -77,6 +78,7 @@ export function couponLink(coupon: CouponScope, { unlistedToCategories }: Coupon
 
 /** Takes the user to where he can spend a coupon. */
 export async function goUse(coupon: CouponScope, routing?: CouponRouting) {
+  if (isSecondTap()) return
   const link = couponLink(coupon, routing)
   // The shop's page asks for its shop here.
   if (isForShop(coupon) && !isForTopUps(coupon)) {
