@@ -1,4 +1,4 @@
-import type { ConsumerCard } from '../../contract/records/checkout'
+import { OFFER_CHANGED, type ConsumerCard } from '../../contract/records/checkout'
 import { yuan } from '../money'
 import { refuse } from '../serve'
 import { slice, userSlice, type World } from '../world'
@@ -59,7 +59,7 @@ export function bindCard(world: World, userId: number, account: string, password
 }
 
 export const usableCard = (world: World, userId: number, id: number) =>
-  cards(world, userId).find((card) => card.id === id && isUsable(world, card)) ?? refuse('消费卡不可用')
+  cards(world, userId).find((card) => card.id === id && isUsable(world, card)) ?? refuse('消费卡已不可用，请重新确认', OFFER_CHANGED)
 
 /** A negative amount goes back onto the card. */
 export function chargeCard(world: World, userId: number, id: number, amount: number) {

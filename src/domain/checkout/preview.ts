@@ -15,6 +15,7 @@ import { isSet } from '@/utils/flags'
 import { sameId } from '@/utils/sameId'
 import { tell } from '@/utils/tell'
 import type { Checkout, PreviewReason } from './checkout'
+import { consumerCards } from './consumerCards'
 import type { PreviewAnswer } from './kinds/kind'
 import { appliedCoupon, mergeParts } from './mergeParts'
 import { paysOnDelivery, updatePrice } from './price'
@@ -84,6 +85,9 @@ function takePreview(checkout: Checkout, answer: SubmitPreview, reason: PreviewR
     keepsStore: reason === 'coupon' || !!checkout.kind.isPromotion,
   })
   checkout.settlement = withoutRefusedCoupons(checkout, data.mch_list)
+  // A card that another order has used up would be refused at every tap.
+  const card = checkout.check_expense_card
+  checkout.check_expense_card = card && consumerCards(checkout).usable.find(({ id }) => sameId(id, card.id))
   const patient = isNothing(data.patient) ? undefined : data.patient
   // The buyer may have mended the record of the one that he had chosen.
   const { patient: chosen, isPatientGone } = checkout

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import type { CheckoutMarkup, SubmitPreview } from '@contract/records/checkout'
+import type { CheckoutMarkup, ConsumerCard, SubmitPreview } from '@contract/records/checkout'
 import { changePart } from '@/domain/checkout/checkout'
 import { checkCoupon, couponShow, notCheckCoupon } from '@/domain/checkout/coupons'
 import { offline_store, shoppingMethod } from '@/domain/checkout/delivery'
@@ -67,6 +67,17 @@ describe('a preview', () => {
       [7, '尽快发货'],
       [0, '请打包好'],
     ])
+  })
+
+  it('gives up a consumer card that another order has used up', async () => {
+    const card = { id: 801, status: 0 } as ConsumerCard
+    const checkout = await load({ consumer_card: [card] })
+    checkout.check_expense_card = card
+    await getconData(checkout)
+    expect(checkout.check_expense_card).toEqual(card)
+    answer({ consumer_card: [{ ...card, status: 1 }] })
+    await getconData(checkout)
+    expect(checkout.check_expense_card).toBeUndefined()
   })
 
   it('hides the pay button while the server refuses, and brings it back', async () => {

@@ -162,7 +162,7 @@ describe('an order is refused', () => {
     ['without a way to pay', { payment: [] }, 1],
     ['from a balance that does not reach', { payment: [3] }, 1],
     ['at the door from the gift card', { payment: [2, 6] }, 1],
-    ['by a consumer card that has run out', { use_consumer: 803 }, 1],
+    ['by a consumer card that has run out', { use_consumer: 803 }, -302],
     ['from a store that does not exist', { part: { offline: 1, offline_name: '林小满', offline_mobile: '13800001001' } }, 1],
   ])('%s', async (_why, form, code) => {
     const lin = shopper(1001)
