@@ -73,10 +73,16 @@ export function useSmsCode({ mobile, countdown, mayAsk = () => true, type }: Sms
   }
 
   function countDown() {
+    const readyAt = Date.now() + PAUSE * 1000
     let left = PAUSE
     const show = () => (button.code_btn_txt = countdowns[countdown](left))
     show()
-    timer = setInterval(() => (--left > 0 ? show() : beReady()), 1000)
+    timer = setInterval(() => {
+      // Whoever looks for the message in another app lets the timer rest.
+      left = Math.min(left - 1, Math.ceil((readyAt - Date.now()) / 1000))
+      if (left > 0) show()
+      else beReady()
+    }, 1000)
   }
 
   function beReady() {

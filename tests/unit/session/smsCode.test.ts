@@ -56,6 +56,14 @@ test.each([
   expect(texts()).toEqual(['获取验证码', true])
 })
 
+test('can be used again at once by whoever comes back to the app after a minute', async () => {
+  const sms = button({})
+  await sms.sendCodeToken()
+  vi.setSystemTime(now + 70_000)
+  vi.advanceTimersByTime(1000)
+  expect(sms.isSend).toBe(true)
+})
+
 const refusal = '今天发送的次数太多了'
 
 test.each([
