@@ -3,6 +3,7 @@ import { apiTable } from '@/domain/server/apiTable'
 import { articleHabits } from '@/domain/works/comments/habits'
 import { useComments } from '@/domain/works/comments/useComments'
 import { setStorage } from '@/platform/storage'
+import { loginStore } from '@/store/login'
 import { fakeServer } from '../fakeServer'
 
 const { comment_list, comment_like_switch } = apiTable.health
@@ -21,4 +22,19 @@ test('a comment liked on another phone meanwhile stays liked, also where others 
   await like(threads()[0]!)
   expect([threads()[0], server.sent(comment_like_switch)]).toMatchObject([{ like_status: 1, like_num: 3 }, []])
   vi.useRealTimers()
+})
+
+test('words that the server has taken without telling them again are shown as it lists them, or wait for it', async () => {
+  setStorage('ACCESS_TOKEN', 'T1')
+  loginStore.SET_USER(1001)
+  const server = fakeServer()
+  server.answer(comment_list, page())
+  const { pager, threads, state, publish } = useComments({ id: 9 }, articleHabits)
+  await vi.waitFor(() => expect(pager.answered).toBe(true))
+  for (const [content, listed] of [['早', []], ['好', [{ id: 5, user_id: 1001, content: '好' }]]] as const) {
+    server.answer(comment_list, page(...listed))
+    state.text = content
+    await publish()
+    expect([state.text, threads()]).toEqual(['', listed])
+  }
 })

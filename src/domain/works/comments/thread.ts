@@ -1,4 +1,5 @@
 import type { CommentRecord } from '@contract/records/comment'
+import { rowsOf } from '@/domain/lists/readPage'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -42,7 +43,7 @@ export async function unfold(thread: Thread) {
 
   const shown = thread.replyCommentList ?? []
   const known = new Set(shown.map(({ id }) => id))
-  const fresh = reply.data.data.filter(({ id }) => !known.has(id))
+  const fresh = rowsOf(reply.data).filter(({ id }) => !known.has(id))
   thread.replyCommentList = [...shown, ...fresh]
   thread.replyCommentPage = page
   thread.isExhausted = !fresh.length

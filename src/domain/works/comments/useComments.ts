@@ -2,6 +2,8 @@ import type { Reply } from '@contract/api/endpoint'
 import type { CommentRecord } from '@contract/records/comment'
 import { onScopeDispose, shallowReactive } from 'vue'
 import { createPager } from '@/domain/lists/pager'
+import { rowsOf } from '@/domain/lists/readPage'
+import { foundIn } from '@/domain/loading/found'
 import { onLogin } from '@/domain/loading/onLogin'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
@@ -60,16 +62,17 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
       sameId(row.user_id, loginStore.userId) && row.content.trim() === content.trim() && !known.has(row.id)
     const first = await answerToTap(thread ? askForReplies(thread.id, 1) : askForPage(1))
     if (first?.code !== 0) return 'unknown'
-    const { last_page, data } = first.data
     // The latest reply is the last one.
-    const last = thread && last_page > 1 ? await answerToTap(askForReplies(thread.id, last_page)) : first
-    return last?.code === 0 ? [...data, ...last.data.data].find(isIt) : 'unknown'
+    const lastPage = Number(foundIn(first)?.last_page)
+    const last = thread && lastPage > 1 ? await answerToTap(askForReplies(thread.id, lastPage)) : first
+    return last?.code === 0 ? [...rowsOf(first.data), ...rowsOf(last.data)].find(isIt) : 'unknown'
   }
 
-  function add(posted: CommentRecord, content: string, thread: Thread | undefined) {
+  /** The server may show it later only. */
+  function add(posted: CommentRecord | undefined, content: string, thread: Thread | undefined) {
     const shown = thread && threads().find(({ id }) => id === thread.id)
-    if (shown) addReply(shown, posted)
-    else if (!thread) threads().unshift(posted)
+    if (posted && shown) addReply(shown, posted)
+    else if (posted && !thread) threads().unshift(posted)
     countComments(work, 1)
     state.text = withoutSent(state.text, content)
     if (!state.text && state.repliedTo === thread) state.repliedTo = undefined
@@ -90,7 +93,9 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
     const reply = await answerToTap(request)
     if (!reply) lostText = content
     if (reply?.message === REFUSED_WORDS) void showToast({ title: '评论中包含敏感词，请修改' })
-    if (reply?.code === 0) add(reply.data, content, thread)
+    if (reply?.code !== 0) return
+    const posted = foundIn(reply) ?? (await findPosted(content, thread))
+    add(posted === 'unknown' ? undefined : posted, content, thread)
   }
   const sendOnce = oneAtATime(send)
 
@@ -109,8 +114,8 @@ export function useComments(work: ToldWork, habits: CommentHabits) {
       if (number > lastPage) continue
       const reply = await (thread ? askForReplies(thread.id, number) : askForPage(number))
       if (reply.code !== 0) return { ...reply, data: undefined }
-      lastPage = Number(reply.data.last_page)
-      const data = reply.data.data.find(({ id }) => id === item.id)
+      lastPage = Number(foundIn(reply)?.last_page ?? 1)
+      const data = rowsOf(reply.data).find(({ id }) => id === item.id)
       if (data) return { ...reply, data }
     }
     return { code: 0, data: undefined }
