@@ -1,17 +1,29 @@
 import { apiTable } from '@/domain/server/apiTable'
 import { forAsker } from '@/domain/server/forAsker'
 import { getData_silent } from '@/domain/server/request'
+import { unlessLost } from '@/domain/server/unlessLost'
 import { isLoggedIn } from '@/domain/session/loginGuard'
 import { globalData } from '@/store/globalData'
 
 let newest = 0
+let isLost = false
 
 /** True once the app's cart count is fresh; visitors have no cart to count. */
 export async function cartNum() {
   if (!isLoggedIn()) return false
   const question = ++newest
-  const reply = await forAsker(getData_silent(apiTable.cart.cart_num, 'GET'))
-  if (reply?.code !== 0 || question !== newest) return false
+  const reply = await forAsker(unlessLost(getData_silent(apiTable.cart.cart_num, 'GET')))
+  if (question !== newest) return false
+  isLost = reply?.code !== 0
+  if (reply?.code !== 0) return false
   globalData.cart_num = reply.data
   return true
+}
+
+/** Lets a page that shows the count ask again for one that did not come. */
+export const cartCount = {
+  get isMissing() {
+    return isLost && isLoggedIn()
+  },
+  retry: cartNum,
 }

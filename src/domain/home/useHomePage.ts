@@ -96,7 +96,7 @@ export function useHomePage() {
 
   usePageTracking({ scene: '首页', type: 6 })
   onShow(() => {
-    if (storedToken() !== access_token) reload()
+    if (storedToken() !== access_token || state.page === 'failed') reload()
     state.is_login = isLoggedIn()
     if (!state.is_login) removeStorage('USER_INFO')
     if (refreshData.value) void promoterBinding.begin()

@@ -68,6 +68,15 @@ test('what the phone keeps is drawn at once, and stays when nothing else comes',
   expect(useHomePage().state.page).toBe('loading')
 })
 
+test('what did not come at the first start comes with the next look at the tab', async () => {
+  server.lose(index)
+  const home = useHomePage()
+  await vi.waitFor(() => expect(home.state.page).toBe('failed'))
+  server.answer(index, pageOf('banner'))
+  await hooks.onShow()
+  await vi.waitFor(() => expect(blocks(home)).toEqual(['banner 0']))
+})
+
 test.each([
   ['before the home page opens', true, 'banner 0'],
   ['after it', false, 'nav 0'],
