@@ -1,4 +1,5 @@
 import type { ColorScheme } from '@contract/records/colorScheme'
+import { foundIn } from '@/domain/loading/found'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -29,7 +30,7 @@ export async function appPageColor() {
 
 async function load() {
   const reply = await unlessLost(getData_silent(apiTable.default.navigation_bar_color, 'GET'))
-  const scheme = reply?.code === 0 && reply.data
+  const scheme = foundIn(reply)
   if (!scheme) return void (loading = undefined)
   Object.assign(globalData, coloursOf(scheme))
   setStorage('SEARCHCOLOR', globalData.SEARCHCOLOR)

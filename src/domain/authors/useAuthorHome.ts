@@ -1,5 +1,6 @@
 import type { HiddenLists } from '@contract/records/author'
 import { computed, ref, watch } from 'vue'
+import { rowsOf } from '@/domain/lists/readPage'
 import { createLoader } from '@/domain/loading/loader'
 import { usePageLoads } from '@/domain/loading/pageLoads'
 import { apiTable } from '@/domain/server/apiTable'
@@ -50,7 +51,7 @@ export function useAuthorHome() {
       const reply = await (navType.value === HomeList.Works
         ? getData(health.user_article_list, 'GET', { ...fields, ...robot })
         : getData(health.user_article_ref_list, 'GET', fields))
-      for (const work of reply.data?.data ?? []) work.author_name = work.nickname
+      for (const work of rowsOf(reply.data)) work.author_name = work.nickname
       return reply
     },
   })

@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { foundIn } from '@/domain/loading/found'
 import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
@@ -22,9 +23,9 @@ export function useCopiedLink(isBusy: () => boolean) {
     hasLooked = true
     const content = await getClipboard()
     if (!settings.sharedLinkWord || !content.includes(settings.sharedLinkWord) || isBusy()) return
-    const reply = await unlessLost(getData(apiTable.default.checkShortUrl, 'POST', { content }))
-    if (reply?.code !== 0 || isBusy() || !page.shown) return
-    const { id, topic_type } = reply.data
+    const work = foundIn(await unlessLost(getData(apiTable.default.checkShortUrl, 'POST', { content })))
+    if (!work || isBusy() || !page.shown) return
+    const { id, topic_type } = work
     if (Number(getStorage(KNOWN)) === Number(id)) return
     setStorage(KNOWN, id)
     scanId.value = JSON.stringify({ article_id: id, topic_type })

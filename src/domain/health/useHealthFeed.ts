@@ -2,6 +2,7 @@ import type { Reply } from '@contract/api/endpoint'
 import type { RowPage } from '@contract/records/rowPage'
 import type { AttentionType, WorkRecord } from '@contract/records/work'
 import { ref } from 'vue'
+import { rowsOf } from '@/domain/lists/readPage'
 import { createLoader } from '@/domain/loading/loader'
 import { onLogin } from '@/domain/loading/onLogin'
 import { apiTable } from '@/domain/server/apiTable'
@@ -33,7 +34,7 @@ export function useHealthFeed() {
     async ask(page) {
       const reply = await send(page)
       // Made once: cards come and go while the reader scrolls.
-      for (const work of reply.data?.data ?? []) work.content = textOf(work)
+      for (const work of rowsOf(reply.data)) work.content = textOf(work)
       return reply
     },
     onPage: ({ have_attention }) => (haveAttention.value = Number(have_attention ?? 0)),

@@ -2,6 +2,7 @@ import type { Reply } from '@contract/api/endpoint'
 import type { RowPage } from '@contract/records/rowPage'
 import type { WorkRecord } from '@contract/records/work'
 import { ref } from 'vue'
+import { rowsOf } from '@/domain/lists/readPage'
 import { createWorkPager } from '@/domain/works/workPager'
 
 type Ask<Work> = (fields: { current: number; pageSize: number }) => Promise<Reply<RowPage<Work>>>
@@ -30,7 +31,7 @@ export function createFoundWorks<Work extends WorkRecord>({ find, recommend, tex
   const works = createWorkPager<RowPage<Work> & { isHot?: boolean }>({
     async ask(page) {
       const reply = await ask(page)
-      if (textOf) for (const work of reply.data?.data ?? []) work.content = textOf(work)
+      if (textOf) for (const work of rowsOf(reply.data)) work.content = textOf(work)
       return reply
     },
     onPage(data, page) {

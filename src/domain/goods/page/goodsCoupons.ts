@@ -39,7 +39,8 @@ export function createGoodsCoupons(goods_id: number | string) {
     async couponReceive({ id, mch_id }: OfferedCoupon) {
       if (!clickLogin()) return
       const reply = await takeCoupon(id, mch_id, { told: '恭喜，抢到了', goods_id })
-      if (reply?.code === 0) state.coupon_list = reply.data.coupon_list ?? []
+      const list = foundIn(reply)?.coupon_list
+      if (list) state.coupon_list = list
       // Perhaps it has been taken before, and only the answer got lost.
       else if (reply) await readList()
     },
