@@ -104,7 +104,7 @@ export function end(inquiry: Inquiry, at: number) {
 
 function past(world: World, userId: number, sample: SampleInquiry): Inquiry {
   const { id, type, department, symptom, hoursAgo, isOpen } = sample
-  const at = world.now() - hoursAgo * HOUR
+  const at = world.begun - hoursAgo * HOUR
   const patient = { ...findPatient(world, userId, sample.patient), symptom }
   const inquiry = begin(world, userId, { patient, type, department }, id, at)
   if (!isOpen) {

@@ -11,8 +11,7 @@ export interface OwnedCoupon extends UserCoupon {
   until: number
 }
 
-export function own(world: World, { days, ...offer }: CouponOffer): OwnedCoupon {
-  const since = world.now()
+export function own(world: World, { days, ...offer }: CouponOffer, since = world.now()): OwnedCoupon {
   const until = endOfDay(since + days * DAY)
   return { ...offer, user_coupon_id: world.nextId(), status: 0, end_time: dayOf(until), is_receive: 1, since, until }
 }
@@ -22,8 +21,8 @@ export const wallet = userSlice((world, userId) => {
   return {
     coupons: isOld
       ? [
-          ...standingCoupons.map((offer) => own(world, offer)),
-          ...spentCoupons.map((offer) => ({ ...own(world, offer), status: 1 })),
+          ...standingCoupons.map((offer) => own(world, offer, world.begun)),
+          ...spentCoupons.map((offer) => ({ ...own(world, offer, world.begun), status: 1 })),
         ]
       : welcomeCoupons.map((offer) => own(world, offer)),
     /** What the shop handed out last without being asked. */

@@ -25,7 +25,7 @@ interface Question {
 
 export const questionsOf = userSlice((world: World, userId) =>
   (samples[userId] ?? []).map(({ id, patient, answers, hoursAgo }): Question => {
-    const at = world.now() - hoursAgo * 3_600_000
+    const at = world.begun - hoursAgo * 3_600_000
     return begin(world, { id, patient, opening: openingOf(answers) }, at)
   }),
 )

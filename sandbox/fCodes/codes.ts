@@ -26,8 +26,8 @@ const DAY = 86_400_000
 export const fCodes = slice((world): FCode[] =>
   sampleCodes.map(({ days: [from, to], ...code }) => ({
     ...code,
-    since: world.now() + from * DAY,
-    until: endOfDay(world.now() + to * DAY),
+    since: world.begun + from * DAY,
+    until: endOfDay(world.begun + to * DAY),
   })),
 )
 

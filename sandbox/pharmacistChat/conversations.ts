@@ -41,7 +41,7 @@ const open = (userId: number, groupId: number, pharmacist: ChatPharmacist): Conv
 
 /** Sample users have talked to pharmacists before. */
 const conversations = userSlice((world, userId) => {
-  const now = Math.floor(world.now() / 1000)
+  const begun = Math.floor(world.begun / 1000)
   const talks = users(world).get(userId)?.sample ? sampleTalks : []
   return new Map(
     talks.map(({ groupId, unread, lines }) => {
@@ -49,7 +49,7 @@ const conversations = userSlice((world, userId) => {
       for (const [who, hoursAgo, content] of lines) {
         const message = { user: { user_content: content }, pharmacist: { pharmacist_content: content }, notice: { message_data: content } }
         const chat_type = who === 'notice' ? ChatKind.Began : ChatKind.Text
-        talk.said.push(recordOf(world, talk, chat_type, message[who], Math.round(now - hoursAgo * HOUR)))
+        talk.said.push(recordOf(world, talk, chat_type, message[who], Math.round(begun - hoursAgo * HOUR)))
       }
       return [groupId, { ...talk, unread }]
     }),

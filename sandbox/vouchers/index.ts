@@ -18,7 +18,7 @@ interface OwnVoucher extends Voucher {
 }
 
 const vouchers = userSlice((world, userId) =>
-  (sampleVouchers[userId] ?? []).map(({ days, ...voucher }): OwnVoucher => ({ ...voucher, until: world.now() + days * DAY })),
+  (sampleVouchers[userId] ?? []).map(({ days, ...voucher }): OwnVoucher => ({ ...voucher, until: world.begun + days * DAY })),
 )
 
 const isOpen = (world: World, { until, isUsed }: OwnVoucher) => !isUsed && until > world.now()

@@ -4,6 +4,7 @@ import { createSandbox } from '@sandbox/createSandbox'
 import { DroppedConnection } from '@sandbox/endpoints'
 import { userOfToken } from '@sandbox/users/sessions'
 import { afterEach, describe, expect, it, vi } from 'vitest'
+import { shopper } from './shopper'
 
 function phone(sandbox = createSandbox()) {
   const call = async (path: string, form?: Record<string, unknown>, token = '') => {
@@ -124,10 +125,12 @@ it('misbehaves on demand, once or until told otherwise', async () => {
 
 it('dates what was there before by its own day, whenever somebody first looks', async () => {
   const lookAt = async (sandbox = createSandbox()) => {
-    const { call } = phone(sandbox)
-    const { data: reviews } = await call(`${api.default.comment_list}?goods_id=1001`)
-    const { data: topic } = await call(`${api.default.topic}?id=13`)
-    return [reviews.list[0].addtime, topic.addtime]
+    const { get } = shopper(1001, sandbox)
+    const { data: reviews } = await get(api.default.comment_list, { goods_id: 1001 })
+    const { data: topic } = await get(api.default.topic, { id: 13 })
+    const { data: spent } = await get(api.coupon.coupon, { status: 1 })
+    const { data: inquiries } = await get(api.medicine.quiry_chat_list, { type: 1 })
+    return [reviews.list[0]!.addtime, topic.addtime, spent.list[0]!.end_time, inquiries.list[0]!.addtime]
   }
   const late = createSandbox()
   late.levers.moveClock(40 * 86_400_000)
