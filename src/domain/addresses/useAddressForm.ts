@@ -1,4 +1,5 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
+import type { AddressDetail } from '@contract/records/address'
 import { reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import type { RegionNames } from '@/domain/places/districts'
@@ -12,6 +13,7 @@ import { navigateBack, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { waitVisibly } from '@/platform/waiting'
 import { closeAfter } from '@/utils/closeAfter'
+import { ifChanged } from '@/utils/ifChanged'
 import { isFresh } from '@/utils/isFresh'
 import { deleteAddress } from './changeAddress'
 
@@ -65,13 +67,17 @@ export function useAddressForm(address_id: number) {
   const ask = () => getData(apiTable.user.address_detail, 'GET', { address_id })
   const saved = createLoader({
     ask,
-    onRecord({ district: region, lat, lng, detail, name, mobile, is_default }) {
-      const [province, city, district] = [region.province.name, region.city.name, region.district.name]
-      form.address_position = { province, city, district, latitude: lat, longitude: lng }
-      Object.assign(form, { detailAddress: detail, consignee: name, phone_number: mobile })
-      form.addressStatus = Number(is_default)
+    onRecord(record) {
+      fill(record)
       toldAt = Date.now()
     },
+  })
+
+  const fill = ifChanged(({ district: region, lat, lng, detail, name, mobile, is_default }: AddressDetail) => {
+    const [province, city, district] = [region.province.name, region.city.name, region.district.name]
+    form.address_position = { province, city, district, latitude: lat, longitude: lng }
+    Object.assign(form, { detailAddress: detail, consignee: name, phone_number: mobile })
+    form.addressStatus = Number(is_default)
   })
 
   /** Whether nobody has changed the address on another phone since this form began; the form then begins anew. */

@@ -1,4 +1,4 @@
-import { TitleType, type InvoiceTitle } from '@contract/records/invoice'
+import { TitleType, type InvoiceTitle, type SavedTitle } from '@contract/records/invoice'
 import { reactive } from 'vue'
 import { createLoader } from '@/domain/loading/loader'
 import { apiTable } from '@/domain/server/apiTable'
@@ -6,6 +6,7 @@ import { getData } from '@/domain/server/request'
 import { onLoad, topPage, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { closeAfter } from '@/utils/closeAfter'
+import { ifChanged } from '@/utils/ifChanged'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { saveTitle } from './saveTitle'
 import { tidyTitle, titleProblem } from './titleProblem'
@@ -19,8 +20,9 @@ export function useTitleEditor() {
 
   const saved = createLoader({
     ask: () => getData(apiTable.user.get_invoice, 'GET', { id }),
-    onRecord: ({ type, header, taxpayer, is_default }) =>
-      void Object.assign(title, { type: Number(type), header, taxpayer, is_default: Number(is_default) }),
+    onRecord: ifChanged(({ type, header, taxpayer, is_default }: SavedTitle) => {
+      Object.assign(title, { type: Number(type), header, taxpayer, is_default: Number(is_default) })
+    }),
   })
 
   const save = oneAtATime(async () => {

@@ -106,6 +106,16 @@ test('a new address starts at the place of the headers, an edited one where it i
   })
 })
 
+test('what has been typed stands when the same address comes once more after another login', async () => {
+  const names = { province: { name: '上海市' }, city: { name: '上海市' }, district: { name: '浦东新区' } }
+  server.answer(address_detail, { code: 0, data: { district: names, detail: '芳甸路', name: '王桂兰', mobile: '13800001013' } })
+  const { form, getAddressDetail } = useAddressForm(7)
+  await getAddressDetail()
+  form.detailAddress = '芳甸路8号'
+  await getAddressDetail()
+  expect(form).toMatchObject({ detailAddress: '芳甸路8号', consignee: '王桂兰' })
+})
+
 test('an address that was changed on another phone meanwhile is shown before anything is saved over it', async () => {
   const names = { province: { name: '上海市' }, city: { name: '上海市' }, district: { name: '浦东新区' } }
   const data = { district: names, detail: '芳甸路', name: '王桂兰', mobile: '13800001013', is_default: 1 }
