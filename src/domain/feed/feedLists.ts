@@ -55,8 +55,8 @@ export function worksAfter(link?: string): LoadedFeed {
       id && current === 1 && !currentItem.material ? askForWork({ id }) : undefined,
     ])
     const first = work ? work.data?.data : (currentItem as WorkDetail)
-    if (current === 1 && reply.code === 0 && first?.id) reply.data.data.unshift(first)
-    return reply
+    if (current > 1 || reply.code !== 0 || !first?.id) return reply
+    return { ...reply, data: { ...reply.data, data: [first, ...rowsOf(reply.data)] } }
   }
   return createFeedList(ask, (page) => rowsOf(page).filter((work) => work !== currentItem))
 }
@@ -71,7 +71,7 @@ export function worksOfList({ isHotFlag, searchKey = '', nowKey, pageSize, curre
       isHotFlag === 'false'
         ? await getData_silent(apiTable.douYin.getSearchVideo, 'GET', { ...query, keywords: searchKey })
         : await getData_silent(apiTable.health.article_square_list, 'GET', { ...query, ...(page === 1 && { have_video: 1 }) })
-    if (page === 1 && reply.code === 0) reply.data.data.splice(0, Number(nowKey) || 0)
+    if (page === 1 && reply.code === 0) reply.data.data?.splice(0, Number(nowKey) || 0)
     return reply
   })
 }

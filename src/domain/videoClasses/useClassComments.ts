@@ -1,4 +1,4 @@
-import { LOGIN_ENDED } from '@contract/api/endpoint'
+import { LOGIN_ENDED, type Reply } from '@contract/api/endpoint'
 import type { Id } from '@contract/records/id'
 import type { VideoClassComment } from '@contract/records/videoClass'
 import { computed, shallowReactive } from 'vue'
@@ -18,8 +18,10 @@ const PAUSE = 3000
 /** What viewers say under a talk, looked up again and again while its page shows. */
 export function useClassComments(video_class_id: Id | undefined, onSent: () => void) {
   const { comments_list, me_comments_list, add_comments, delete_comments } = apiTable.video_class
-  const all = createLoader({ ask: () => lookUp(comments_list, 'POST', { video_class_id }) })
-  const own = createLoader({ ask: () => getData_silent(me_comments_list, 'POST', { video_class_id }) })
+  // Nobody has to have said anything.
+  const read = ({ data }: Reply<{ list: VideoClassComment[] } | undefined>) => ({ list: data?.list ?? [] })
+  const all = createLoader({ ask: () => lookUp(comments_list, 'POST', { video_class_id }), read })
+  const own = createLoader({ ask: () => getData_silent(me_comments_list, 'POST', { video_class_id }), read })
 
   const state = shallowReactive({ text: '', isWriting: false })
 

@@ -23,7 +23,7 @@ export function createFoundWorks<Work extends WorkRecord>({ find, recommend, tex
     const fields = { current, pageSize: 10 }
     if (current > 1 && isHot.value) return recommend(fields)
     const found = await find(fields)
-    if (current > 1 || found.code !== 0 || found.data.data.length) return found
+    if (current > 1 || found.code !== 0 || rowsOf(found.data).length) return found
     const others = await recommend(fields)
     return others.code === 0 ? { ...others, data: { ...others.data, isHot: true } } : others
   }
