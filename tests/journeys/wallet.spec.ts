@@ -89,13 +89,15 @@ test('a prize is claimed, followed as an order, and cash is paid out', async ({ 
 })
 
 test('a membership that was bought counts at once, for the badge and for prices', async ({ app }) => {
-  const { front } = app
+  const { front, sandbox } = app
   const GOODS = '/pages/goods/goods?id=3002'
   await app.launch(GOODS, { user: '林小满' })
   await expect(front).toContainText(/￥\s*40\.30/)
 
   await app.visit('/pages/plusMember/plusMember')
   await tap(app, '￥199.00立即申请')
+  // The page looks slowly at what is still for sale, while the buyer pays otherwise.
+  sandbox.levers.delay(api.user.member, 2000, { once: true })
   await tap(app, '账户余额')
   await app.expectToast('账户余额不足，请选择其他支付方式')
   await tap(app, '￥199.00立即申请')

@@ -61,7 +61,8 @@ export function useLinePayment({
       state.showPopup = false
       if (reply.code !== 0) {
         void refused(reply)
-        return outdated?.()
+        // Whoever then taps another method need not wait for what the page reads anew.
+        return void outdated?.()
       }
       accepted?.()
       void payment.start({ pay_type, order_id: reply.order_id }, reply)
