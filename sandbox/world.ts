@@ -49,14 +49,11 @@ export class World {
 /** A domain's own state in each world, made when it is first asked for. */
 export function slice<T>(create: (world: World) => T) {
   const states = new WeakMap<World, { state: T }>()
-  const stateOf = (world: World): T => {
+  return (world: World): T => {
     let kept = states.get(world)
     if (!kept) states.set(world, (kept = { state: create(world) }))
     return kept.state
   }
-  /** Undefined while nobody has asked for it. */
-  stateOf.ifMade = (world: World) => states.get(world)?.state
-  return stateOf
 }
 
 function keyedSlice<Key, T>(create: (world: World, key: Key) => T) {

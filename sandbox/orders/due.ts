@@ -1,4 +1,5 @@
 import type { World } from '../world'
+import { afterSales } from './afterSales'
 import { orderBook } from './book'
 import { rulesOf } from './kinds'
 import { callOff } from './life'
@@ -14,8 +15,9 @@ function endOf(orders: Map<number, Order>, order: Order, now: number) {
 
 /** Lets happen whatever time has brought since anybody last asked, one after the other and each at its moment. */
 export function settleDue(world: World) {
-  const orders = orderBook.ifMade(world)
-  if (!orders) return
+  // Samples age from the first request on, though nobody has looked at them yet.
+  afterSales(world)
+  const orders = orderBook(world)
   for (;;) {
     const now = world.now()
     let first: { order: Order; at: number } | undefined

@@ -137,6 +137,15 @@ describe('an order', () => {
   })
 })
 
+it('falls due, and so does what was asked for it, though nobody has looked at orders before', async () => {
+  const lin = shopper(1001)
+  await lin.get(api.default.store)
+  lin.sandbox.levers.moveClock(12 * 86_400_000)
+  const list = async (status: number) => (await lin.get(api.order.list, { status })).data.list
+  expect(await list(0)).toEqual([])
+  expect((await list(4)).find(({ order_refund_id }) => order_refund_id === 4504)).toMatchObject({ refund_status: 4 })
+})
+
 it('brings along a red packet, one turn of the wheel and the same goods again', async () => {
   const lin = shopper(1001)
   const codes = async (endpoint: Parameters<typeof lin.post>[0], ...ids: string[]) =>
