@@ -16,6 +16,8 @@ test('a coupon is taken from a block of the home tab and spent', async ({ app })
   await app.expectToast('领取成功')
   expect(isMine()).toBe(true)
 
+  // A double tap does not spend it.
+  await app.settle(300)
   await coupon.getByRole('button', { name: '去使用' }).click()
   await app.expectPage('/pages/coupon/goods/goods')
   const watch = front.getByRole('article').filter({ hasText: '智能手表' }).first()

@@ -137,11 +137,14 @@ test('a coupon is taken in the centre, found in the wallet and spent on its good
   const { front, sandbox } = app
   await app.launch('/pages/coupon-list/coupon-list', { user: '林小满' })
   const before = openCoupons(sandbox.world, LIN).length
-  const offer = front.getByRole('article').filter({ hasText: '满199减30' })
-  await offer.getByRole('button', { name: '立即领取' }).click()
-  await app.expectToast('领取成功')
-  await expect(offer.getByRole('button', { name: '立即使用' })).toBeVisible()
-  expect(openCoupons(sandbox.world, LIN)).toHaveLength(before + 1)
+  const offers = ['满199减30', '满79减10'].map((name) => front.getByRole('article').filter({ hasText: name }))
+  sandbox.levers.delay(api.default.coupon_list, 2000, { once: true })
+  for (const offer of offers) {
+    await offer.getByRole('button', { name: '立即领取' }).click()
+    await app.expectToast('领取成功')
+  }
+  for (const offer of offers) await expect(offer.getByRole('button', { name: '立即使用' })).toBeVisible()
+  expect(openCoupons(sandbox.world, LIN)).toHaveLength(before + 2)
 
   await app.visit('/pages/coupon/coupon')
   await front.getByRole('tab', { name: '已失效' }).click()

@@ -6,7 +6,7 @@ import { getData } from '@/domain/server/request'
 import { isLoggedIn } from '@/domain/session/loginGuard'
 import { onShow } from '@/platform/pages'
 import { isSet } from '@/utils/flags'
-import { oneAtATime } from '@/utils/oneAtATime'
+import { oneAtATimeEach } from '@/utils/oneAtATime'
 import { takeCoupon } from './takeCoupon'
 
 /** The coupons that anybody may take once. */
@@ -17,15 +17,17 @@ export function useCouponCentre(askForLogin: () => void) {
 
   let wanted: NamedOffer | undefined
 
-  const getCoupon = oneAtATime(async (coupon: NamedOffer) => {
-    if (!isLoggedIn()) {
-      wanted = coupon
-      return askForLogin()
-    }
-    if (!(await takeCoupon(coupon.id, coupon.mch_id, { tellsRefusal: true }))) return
+  const take = oneAtATimeEach(async (id: number, mch_id: number) => {
+    if (!(await takeCoupon(id, mch_id, { tellsRefusal: true }))) return
     // Only the server knows the coupon that the user has now.
     await list.refresh()
   })
+
+  async function getCoupon(coupon: NamedOffer) {
+    if (isLoggedIn()) return take(coupon.id, coupon.mch_id)
+    wanted = coupon
+    askForLogin()
+  }
 
   return {
     list,
