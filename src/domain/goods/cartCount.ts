@@ -4,14 +4,17 @@ import { getData_silent } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
 import { isLoggedIn } from '@/domain/session/loginGuard'
 import { globalData } from '@/store/globalData'
+import { isFresh } from '@/utils/isFresh'
 
 let newest = 0
+let askedAt = 0
 let isLost = false
 
 /** True once the app's cart count is fresh; visitors have no cart to count. */
 export async function cartNum() {
   if (!isLoggedIn()) return false
   const question = ++newest
+  askedAt = Date.now()
   const reply = await forAsker(unlessLost(getData_silent(apiTable.cart.cart_num, 'GET')))
   if (question !== newest) return false
   isLost = reply?.code !== 0
@@ -20,10 +23,10 @@ export async function cartNum() {
   return true
 }
 
-/** Lets a page that shows the count ask again for one that did not come. */
+/** Lets a page that shows the count ask again for one that did not come, or that another phone may have changed. */
 export const cartCount = {
   get isMissing() {
-    return isLost && isLoggedIn()
+    return (isLost || !isFresh(askedAt)) && isLoggedIn()
   },
   retry: cartNum,
 }

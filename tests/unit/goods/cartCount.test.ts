@@ -1,5 +1,5 @@
-import { beforeEach, expect, it } from 'vitest'
-import { cartNum } from '@/domain/goods/cartCount'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { cartCount, cartNum } from '@/domain/goods/cartCount'
 import { apiTable } from '@/domain/server/apiTable'
 import { setStorage } from '@/platform/storage'
 import { globalData } from '@/store/globalData'
@@ -18,6 +18,8 @@ beforeEach(() => {
   globalData.cart_num = 0
 })
 
+afterEach(() => void vi.useRealTimers())
+
 it('counts by the newest answer only', async () => {
   const counts = [cartNum(), cartNum()]
   answers[1]!(3)
@@ -30,4 +32,13 @@ it('shows nobody the number of somebody else', async () => {
   loginStore.SET_USER(7)
   answers[0]!(2)
   expect([await count, globalData.cart_num]).toEqual([false, 0])
+})
+
+it('is asked for again once another phone may have changed it', async () => {
+  const count = cartNum()
+  answers[0]!(2)
+  await count
+  expect(cartCount.isMissing).toBe(false)
+  vi.setSystemTime(Date.now() + 60_000)
+  expect(cartCount.isMissing).toBe(true)
 })
