@@ -55,6 +55,23 @@ test('money goes onto the balance with its bonus, and is found in the ledger', a
   await expect(front.getByText('+500.00')).toBeHidden()
 })
 
+test('a double tap on a method opens the payment app, and pays nothing there', async ({ app }) => {
+  const { front, page, sandbox } = app
+  await app.launch('/pages/balance/balance', { user: '林小满' })
+  await tap(app, /^500元/)
+  await tap(app, '￥500 充值送80')
+  await app.settle(300)
+  await app.hurryMotion(1)
+  const { x, y, width, height } = (await front.getByRole('button', { name: '微信支付' }).boundingBox())!
+  for (const pause of [200, 1200]) {
+    await page.mouse.click(x + width / 2, y + height / 2)
+    await page.waitForTimeout(pause)
+  }
+  await app.settlePayment('cancelled')
+  await app.expectToast('支付未完成')
+  expect(purseOf(sandbox.world, LIN).money).toBe(128_60)
+})
+
 test('a prize is claimed, followed as an order, and cash is paid out', async ({ app }) => {
   const { front, sandbox } = app
   const prize = (name: string) => front.getByRole('article').filter({ hasText: name }).first()
