@@ -81,7 +81,11 @@ test('goods for points and money are exchanged, cancelled, exchanged anew and fo
   expect(points()).toBe(680)
   await order.click()
   await app.expectPage('/pages/integral-mall/order-detail/order-detail')
+  await app.hurryMotion(0.1)
   await tap(app, '取消兑换')
+  // The second half of a double tap is no answer.
+  await page.getByRole('button', { name: '是', exact: true }).click({ force: true })
+  await app.hurryMotion(20)
   await app.answer('是否取消兑换', '是')
   await app.expectPage('/pages/integral-mall/conversion/conversion')
   await expect(order).toBeHidden()
