@@ -38,7 +38,6 @@ export function createQuestion(retry: () => Promise<unknown>) {
     const question = ++newest
     const owner = (asker = loginStore.userId)
     Object.assign(state, { loading: true, problem: undefined })
-    // What a page does with an answer to a former user, it would do for the present one. Its next show asks anew.
     const reply = await unlessLost(answerTo(send))
     if (question !== newest) return 'overtaken'
     state.loading = false

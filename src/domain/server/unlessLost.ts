@@ -12,6 +12,7 @@ export function unlessLost<R>(reply: Promise<R>): Promise<R | undefined> {
   return new Promise((resolve) => {
     const stop = watch(isFormer, () => resolve(undefined), { flush: 'sync' })
     void reply
+      // Whoever asks while a page is built is watched only until that closes.
       .then((answer) => (isFormer() ? undefined : answer))
       .catch(() => undefined)
       .then(resolve)

@@ -51,7 +51,7 @@ export function createWindows() {
     toClearClose() {
       Object.assign(windows, { isRule: false, isWinning: false, isTask: false, isPrize: false, isShareBox: false, isWin: false, isMiss: false })
     },
-    /** None of it concerns the next user. */
+    /** None of it concerns a visitor. */
     forgetNews() {
       Object.assign(windows, { isWin: false, isMiss: false, winningData: undefined, isStopDraw: false, isStop: false })
       Object.assign(windows, { isGetNum: false, isShare: false, isShareGift: '', isGift: false })

@@ -18,7 +18,7 @@ export function useWithdrawal<Answer extends Reply>({ ask, offer: read, send, ow
   onShow(() => void offer.load())
 
   const form = reactive({ pic: '', cut: undefined as number | undefined, accounts: {} as Record<number, AccountForm> })
-  /** The number of a withdrawal that went out and is still without an answer. The next user hears nothing of it. */
+  /** The number of a withdrawal that went out and is still without an answer. */
   let unanswered: string | undefined
 
   const target = () => offer.record?.targets.find(({ type }) => type === form.cut) ?? offer.record?.targets[0]

@@ -144,8 +144,8 @@ test('a line that the server has given up is dialled anew, but not for a lost an
   expect(await linesAfter({ code: -1 })).toBe(2)
 })
 
-test('a text whose answer got lost is neither lost nor sent twice, and what was typed meanwhile stays', async () => {
-  const { said, draft, sendMsg } = await openChat()
+/** The server takes a text, but neither its answer nor the history gets through. */
+async function sendInVain({ draft, sendMsg }: Awaited<ReturnType<typeof openChat>>) {
   server.answer(send_to_pharmacist, ({ user_content }) => {
     kept.push(fromUser(3, user_content!))
     throw new Error('connection lost')
@@ -153,6 +153,12 @@ test('a text whose answer got lost is neither lost nor sent twice, and what was 
   server.lose(user_chat_list)
   draft.chatTxt = '头痛'
   await sendMsg()
+}
+
+test('a text whose answer got lost is neither lost nor sent twice, and what was typed meanwhile stays', async () => {
+  const chat = await openChat()
+  const { said, draft, sendMsg } = chat
+  await sendInVain(chat)
   expect([draft.chatTxt, said()]).toEqual(['头痛', ['您好', '请说']])
 
   draft.chatTxt = '头痛'
@@ -186,14 +192,9 @@ test('whoever comes back from a new login finds the line dialled anew', async ()
 })
 
 test('words typed behind a text that has arrived after all go without it, and stand in the order of the server', async () => {
-  const { said, draft, sendMsg } = await openChat()
-  server.answer(send_to_pharmacist, ({ user_content }) => {
-    kept.push(fromUser(3, user_content!))
-    throw new Error('connection lost')
-  })
-  server.lose(user_chat_list)
-  draft.chatTxt = '头痛'
-  await sendMsg()
+  const chat = await openChat()
+  const { said, draft, sendMsg } = chat
+  await sendInVain(chat)
   server.answer(user_chat_list, { code: 0, data: { list: kept.toReversed() } })
   server.answer(send_to_pharmacist, () => {
     lastSocket().tell('chat', { message_type: 1, message_data: '多久了？', chat_id: 5, pharmacist_info: {} })
