@@ -59,7 +59,7 @@ export function takeBackOffer(world: World, talk: Conversation) {
   if (offer === undefined) return
   Object.assign(talk.notes, { offer: undefined, recommended: [] })
   withdraw(world, talk, offer)
-  say(world, talk, '刚才推荐的药不适合现在的用药人，我已经撤回了，请不要吃。')
+  say(world, talk, '刚才推荐的药不适合现在的用药人，我已经撤回了，请不要用。')
 }
 
 /** Tells of trouble, on the phones that are there now. */

@@ -8,6 +8,10 @@ export function questionTo({ symptoms, age, open, unclear, doubt }: Told) {
 
 const quoted = (words: string[]) => `“${words.join('、')}”`
 
+/** To somebody who has a medicine and says what nobody understands. */
+export const notUnderstood = (words: string[], doctor: string) =>
+  `${quoted(words)}我没有听懂。如果是新的不舒服、别的病或别的药，请先不要用药，${doctor}。`
+
 /** What has to be said before anybody names a medicine; undefined once nothing is in the way. `doctor`: who helps in doubt. */
 export function whatFirst(told: Told, doctor: string) {
   const { symptoms, age, open, unclear, doubt } = told

@@ -35,8 +35,8 @@ const sayings: Record<string, string> = {
   咳嗽: '咳',
 }
 
-/** What people look for medicines by, though it troubles nobody. */
-const HABITS = ['看电脑', '隐形眼镜', '急救', '膏药', '虫子', '过敏']
+/** What people look for medicines by, but nobody names one for. */
+const HABITS = ['看电脑', '隐形眼镜', '急救', '膏药', '虫子', '过敏', '晕车', '晕船', '痘痘']
 
 function everydayWords() {
   const ofClasses = aisles.flatMap(({ classes }) => classes.flatMap(({ words }) => words.split(' ').map(symptomOf)))

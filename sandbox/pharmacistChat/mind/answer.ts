@@ -1,7 +1,8 @@
 import { ChatKind, type ChatGoods, type ChatRecord, type OrderCard, type TestCard } from '../../../contract/records/pharmacistChat'
 import { goodsIn } from '../../catalogue/addedGoods'
 import { orderBook } from '../../orders/book'
-import { whatFirst } from '../../remedies/asking'
+import { notUnderstood, whatFirst } from '../../remedies/asking'
+import { isFarewell } from '../../remedies/consulting'
 import { CALL_FOR_HELP } from '../../remedies/danger'
 import { isDangerous, isNews } from '../../remedies/hearing'
 import type { World } from '../../world'
@@ -9,38 +10,42 @@ import type { Conversation } from '../conversations'
 import { end, handOver, say, takeBackOffer } from '../speaking'
 import { advise, DOCTOR } from './advise'
 import { adviseOn, goodsNamedIn } from './askedGoods'
-import { followUp } from './followUps'
+import { followUp, isFollowUp } from './followUps'
 import { notesAfter } from './notes'
 import { aboutNewestOrder, aboutOrder } from './orderNews'
 
 type Later = (work: () => void) => void
 
-const OTHER_PHARMACIST = /换.{0,3}药师|别的药师|转接|人工/
+const OTHER_PHARMACIST = /换.{0,3}药师|别的药师|转接|转人工|^(我?[要找])?人工(客服|服务)?[。！!]?$/
 const ORDERS = /订单|物流|快递|发货|到哪/
-const THANKS = /谢谢|多谢|再见|拜拜/
 
 const URGENT = '您描述的情况可能有危险，请不要自行用药：马上拨打120或去最近的急诊，也可以同时点首页的“问医生”。'
 
-/** What he does for people beside giving advice; answers whether it was asked for. */
-function serve(world: World, talk: Conversation, text: string, later: Later) {
+/** What he does for people beside giving advice; answers whether it was asked for. `unheard`: what he has not understood. */
+function serve(world: World, talk: Conversation, text: string, unheard: string[], later: Later) {
   if (OTHER_PHARMACIST.test(text)) handOver(world, talk, later)
   else if (ORDERS.test(text)) say(world, talk, aboutNewestOrder(world, talk.userId))
-  else if (THANKS.test(text)) {
+  else if (isFarewell(text)) {
     say(world, talk, '不客气，祝您早日康复。')
     later(() => end(world, talk))
-  } else return followUp(world, talk, text)
+  } else if (unheard.length) say(world, talk, notUnderstood(unheard, DOCTOR))
+  else return followUp(world, talk, text)
   return true
 }
 
 function hear(world: World, talk: Conversation, text: string, later: Later) {
   const { notes } = talk
   const heard = notesAfter(notes, text)
-  const changes = heard.person !== notes.person || isNews(notes.told, heard.told)
-  if (!changes && serve(world, talk, text, later)) return
-  const goods = heard.told.unclear.length ? goodsNamedIn(world, text) : undefined
+  const { unclear } = heard.told
+  const isAnswer = notes.told.unclear.length > 0 && !unclear.length
+  const changes = isAnswer || heard.person !== notes.person || isNews(notes.told, heard.told)
+  const goods = unclear.length ? goodsNamedIn(world, text) : undefined
+  const isAdvised = notes.recommended.length > 0 && !whatFirst(notes.told, DOCTOR)
+  const unheard = isAdvised && !goods ? unclear.filter((clause) => !isFollowUp(clause)) : []
+  if (!changes && serve(world, talk, text, unheard, later)) return
   if (goods) return adviseOn(world, talk, goods)
   Object.assign(notes, heard)
-  if (changes || !notes.recommended.length || whatFirst(notes.told, DOCTOR)) return advise(world, talk)
+  if (changes || !isAdvised) return advise(world, talk)
   say(world, talk, '好的，还有什么想问的吗？')
 }
 

@@ -103,6 +103,14 @@ test.each<[record: Partial<Patient>, told: string[], prescribed: string | undefi
   expect(replyTo(world, patient, told).prescribed?.goods.family.name).toBe(prescribed)
 })
 
+test('a doctor warns whoever tells too late what nobody understands, and whoever renews a medicine', () => {
+  const { world } = shopper()
+  const patient = { ...findPatient(world, 1001, 501), symptom: '头痛' }
+  expect(replyTo(world, patient, ['没有', '我长了个疙瘩'])).toMatchObject({ says: [expect.stringContaining('先不要用药')], revokes: false })
+  expect(replyTo(world, patient, ['没有', '我长了个疙瘩', '一天吃几片？'])).toMatchObject({ says: [expect.stringContaining('禁用')] })
+  expect(replyTo(world, { ...patient, symptom: '头痛，续药' }, ['没有', '不要紧']).says[0]).toContain('先问原来的医生')
+})
+
 test('a doctor who understands no complaint does not ask for ever', () => {
   const { world } = shopper()
   const patient = { ...findPatient(world, 1001, 501), symptom: '脑壳昏' }
