@@ -75,3 +75,10 @@ test('a hidden list is for its author alone, and a switch that did not get throu
   await front.getByRole('tab', { name: '收藏' }).click()
   await expect(front.getByRole('article').first()).toBeVisible()
 })
+
+test('an author sends a refused work out again from his home', async ({ app }) => {
+  await app.launch(`${HOME}?writingId=${LIN}`, { user: '林小满' })
+  await button(app, '未通过').click()
+  await button(app, '重新发布').click()
+  await expect(app.front.getByPlaceholder('添加标题')).toHaveValue('七天瘦十斤的秘密汤，照着喝就行')
+})
