@@ -12,6 +12,7 @@ import { unlessLost } from '@/domain/server/unlessLost'
 import { buildLink, navigateTo, offerToPages, onShow, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { loginStore } from '@/store/login'
+import { cutText } from '@/utils/cutText'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { sameId } from '@/utils/sameId'
 import { openRemoteInquiry } from './remoteInquiry'
@@ -61,7 +62,7 @@ export function useGuidedInquiry(inquiry_type: string, officeName: string, onNew
     (text) => {
       if (text.length <= LONGEST) return
       void showToast({ title: '描述内容不能超过100字' })
-      state.text = text.slice(0, LONGEST)
+      state.text = cutText(text, LONGEST)
     },
     // The field has to show the long text before it can lose its end.
     { flush: 'post' },

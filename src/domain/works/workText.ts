@@ -1,4 +1,5 @@
 import type { WorkRecord } from '@contract/records/work'
+import { cutText } from '@/utils/cutText'
 import { plainText } from '@/utils/plainText'
 
 const BY_USER = 3
@@ -14,4 +15,4 @@ export const textOf = (work: Pick<WorkRecord, 'topic_type' | 'content'>) => read
 export const titleOf = (work: Pick<WorkRecord, 'topic_type' | 'title'>) => readable(work, work.title)
 
 export const shortened = (text: string | null, length: number) =>
-  text && text.length > length ? `${text.slice(0, length)}...` : (text ?? '')
+  text && text.length > length ? `${cutText(text, length)}...` : (text ?? '')

@@ -22,6 +22,7 @@ test.each([
   [{ kind: 'mobile' }, '13800001001', '138900001001', '13800001001'],
   [{ kind: 'decimal' }, '', '19.5.2kg', '19.5'],
   [{ maxlength: 3, clean: (text: string) => text.replace(/ /g, '') }, '', '1 2 3 4', '123'],
+  [{ maxlength: 3 }, '养生', '养生🌿', '养生'],
 ])('a field %o with "%s" takes "%s" as "%s"', async (props, before, typed, kept) => {
   expect(await show(props, before).type(typed)).toEqual([kept, kept])
 })

@@ -1,5 +1,6 @@
 import { sceneDecode, sceneEncode } from '@contract/wire/scene'
 import { expect, test } from 'vitest'
+import { cutText } from '@/utils/cutText'
 import { formatTime, timestampToTime } from '@/utils/dates'
 import { mobilePattern, regExpPhone, typedPhone } from '@/utils/phoneNumber'
 
@@ -8,6 +9,14 @@ test('dates as people and as lists write them', () => {
   expect(formatTime(date)).toBe('2026年1月9日 07:05:00')
   expect(timestampToTime(date.getTime() / 1000)).toBe('2026-01-09 07:05:00')
 })
+
+test.each([
+  ['一二三四', '一二三'],
+  ['一二三', '一二三'],
+  ['一二🌿', '一二'],
+  ['一二👨‍👩‍👧三', '一二'],
+  ['一🇨🇳', '一'],
+])('of %s, %s fits where there is room for 3', (text, fits) => expect(cutText(text, 3)).toBe(fits))
 
 test.each([
   ['13800001001', true, true],
