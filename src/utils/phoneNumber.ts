@@ -1,8 +1,8 @@
 /** Every mobile number that is given out today. */
 export const mobilePattern = /^1[3-9]\d{9}$/
 
-/** Leaves out what people paste along with a number: blanks, hyphens, the country's code. */
-export const bareNumber = (text: string) => text.replace(/\D/g, '').replace(/^86(?=1\d{10})/, '')
+/** Leaves out what people paste along with a number: blanks, hyphens, the country's code. Full-width digits count. */
+export const bareNumber = (text: string) => text.normalize('NFKC').replace(/\D/g, '').replace(/^86(?=1\d{10})/, '')
 
 /** For fields that take a mobile number. */
 export const typedPhone = (text: string) => bareNumber(text).slice(0, 11)

@@ -2,4 +2,4 @@
 export const dealInputVal = (text: string) => plainSecret(text).match(/.{1,4}/g)?.join('-') ?? ''
 
 /** As the server wants it. */
-export const plainSecret = (text: string) => text.replace(/[^a-z\d]/gi, '')
+export const plainSecret = (text: string) => text.normalize('NFKC').replace(/[^a-z\d]/gi, '')

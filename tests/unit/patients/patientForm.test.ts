@@ -1,7 +1,7 @@
 import type { Patient } from '@contract/records/patient'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { OTHER, toggle } from '@/domain/patients/findings'
-import { maskCardNo } from '@/domain/patients/identity'
+import { cardCharacters, maskCardNo } from '@/domain/patients/identity'
 import { emptyPatientForm, formOf, problemOf, recordOf } from '@/domain/patients/patientForm'
 
 const adult = '330199199205210429'
@@ -87,6 +87,12 @@ test('what an edited record holds goes back as it came', () => {
   expect(recordOf(form, allergies).history_desc).toBe('')
   expect(formOf({ ...stored, medical_history_desc: '', history_desc: '' }).history.chosen).toEqual([])
 })
+
+test.each([
+  ['330199 19920521 0429', adult],
+  ['３３０１９９１９９２０５２１０４２９', adult],
+  [`${adult}0`, adult],
+])('%s is taken as the identity number %s', (text, number) => expect(cardCharacters(text)).toBe(number))
 
 test.each([
   [adult, '3301***********0429'],
