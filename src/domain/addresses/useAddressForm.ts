@@ -1,6 +1,7 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
 import type { AddressDetail } from '@contract/records/address'
 import { reactive } from 'vue'
+import { foundIn } from '@/domain/loading/found'
 import { createLoader } from '@/domain/loading/loader'
 import type { RegionNames } from '@/domain/places/districts'
 import { keptRegion } from '@/domain/places/placeOfHeader'
@@ -11,9 +12,8 @@ import { clickLogin } from '@/domain/session/loginGuard'
 import { storedUser } from '@/domain/session/user'
 import { navigateBack, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
-import { waitVisibly } from '@/platform/waiting'
 import { closeAfter } from '@/utils/closeAfter'
-import { ifChanged } from '@/utils/ifChanged'
+import { createFilling } from '@/utils/fillForm'
 import { isFresh } from '@/utils/isFresh'
 import { deleteAddress } from './changeAddress'
 
@@ -48,6 +48,19 @@ function problemOf({ address_position, detailAddress, consignee, phone_number }:
   return phone_number.trim().length === 11 ? undefined : '请填写正确的手机号码'
 }
 
+type AddressFields = Omit<AddressForm, 'address_id' | 'isSubmitting'>
+
+function fieldsOf({ district: region, lat, lng, detail, name, mobile, is_default }: AddressDetail): AddressFields {
+  const [province, city, district] = [region.province.name, region.city.name, region.district.name]
+  return {
+    address_position: { province, city, district, latitude: lat, longitude: lng },
+    detailAddress: detail,
+    consignee: name,
+    phone_number: mobile,
+    addressStatus: Number(is_default),
+  }
+}
+
 /** A new address starts with the place of the headers and the user's own number. */
 const emptyForm = (address_id: number): AddressForm => ({
   address_id,
@@ -61,35 +74,29 @@ const emptyForm = (address_id: number): AddressForm => ({
 
 export function useAddressForm(address_id: number) {
   const form = reactive(emptyForm(address_id))
+  const { fill, keepChanges } = createFilling<AddressFields>(form)
   let isSaved = false
   let toldAt = 0
 
   const ask = () => getData(apiTable.user.address_detail, 'GET', { address_id })
-  const saved = createLoader({
-    ask,
-    onRecord(record) {
-      fill(record)
-      toldAt = Date.now()
-    },
-  })
+  const saved = createLoader({ ask, onRecord: take })
 
-  const fill = ifChanged(({ district: region, lat, lng, detail, name, mobile, is_default }: AddressDetail) => {
-    const [province, city, district] = [region.province.name, region.city.name, region.district.name]
-    form.address_position = { province, city, district, latitude: lat, longitude: lng }
-    Object.assign(form, { detailAddress: detail, consignee: name, phone_number: mobile })
-    form.addressStatus = Number(is_default)
-  })
+  /** Answers whether the form still says what the user has seen. */
+  function take(record: AddressDetail) {
+    const isNews = fill(fieldsOf(record)) && toldAt > 0
+    toldAt = Date.now()
+    if (isNews) void showToast({ title: '地址已在别处修改，请核对后再保存' })
+    return !isNews
+  }
 
-  /** Whether nobody has changed the address on another phone since this form began; the form then begins anew. */
+  /** Whether the user has seen what another phone may have changed meanwhile. */
   async function isCurrent() {
     if (!address_id || isFresh(toldAt)) return true
     const reply = await answerToTap(ask())
     if (!reply || reply.code === LOGIN_ENDED) return false
+    const record = foundIn(reply)
     // One that is gone is refused by the save itself.
-    if (reply.code !== 0 || JSON.stringify(reply.data) === JSON.stringify(saved.record)) return true
-    await waitVisibly(saved.load())
-    void showToast({ title: '地址已在别处修改，请核对后再保存' })
-    return false
+    return !record || take(record)
   }
 
   async function saveAddressFun() {
@@ -100,6 +107,7 @@ export function useAddressForm(address_id: number) {
     form.isSubmitting = true
     setTimeout(() => (form.isSubmitting = false), PAUSE)
     if (!(await isCurrent())) return
+    keepChanges()
     const { province, city, district, latitude: lat, longitude: lng } = form.address_position
     const reply = await answerToTap(
       getData(apiTable.user.address_save, 'POST', {

@@ -6,9 +6,9 @@ import { getData } from '@/domain/server/request'
 import { navigateBack, pageBelow, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
 import { waitVisibly } from '@/platform/waiting'
+import { createFilling } from '@/utils/fillForm'
 import { isFresh } from '@/utils/isFresh'
 import { oncePer } from '@/utils/oncePer'
-import { createFilling } from './fillForm'
 import { needsGuardian, needsWeight } from './identity'
 import { emptyPatientForm, formOf, problemOf, recordOf } from './patientForm'
 import { createPatientSave } from './savePatient'
@@ -16,7 +16,7 @@ import { createPatientSave } from './savePatient'
 /** Creates a patient, or edits the one with this id. */
 export function usePatientForm(userinfoID: string) {
   const form = reactive(emptyPatientForm())
-  const fill = createFilling(form)
+  const { fill, keepChanges } = createFilling(form)
   let toldAt = 0
   const known = createLoader({
     ask: () => getData(apiTable.user.drug_allergy, 'GET'),
@@ -57,6 +57,7 @@ export function usePatientForm(userinfoID: string) {
     isSaving = true
     // An allergy that another phone has added meanwhile must not be lost.
     if (userinfoID && !isFresh(toldAt)) await waitVisibly(patient.load())
+    keepChanges()
     const reply = await savePatient({ ...recordOf(form, allergies.value), age: storedAge })
     isSaving = false
     if (!reply) return

@@ -106,14 +106,40 @@ test('a new address starts at the place of the headers, an edited one where it i
   })
 })
 
-test('what has been typed stands when the same address comes once more after another login', async () => {
+test('what has been typed stands when the address comes once more after another login, and news of the rest is told', async () => {
   const names = { province: { name: '上海市' }, city: { name: '上海市' }, district: { name: '浦东新区' } }
-  server.answer(address_detail, { code: 0, data: { district: names, detail: '芳甸路', name: '王桂兰', mobile: '13800001013' } })
+  const data = { district: names, detail: '芳甸路', name: '王桂兰', mobile: '13800001013' }
+  server.answer(address_detail, { code: 0, data })
   const { form, getAddressDetail } = useAddressForm(7)
   await getAddressDetail()
   form.detailAddress = '芳甸路8号'
   await getAddressDetail()
   expect(form).toMatchObject({ detailAddress: '芳甸路8号', consignee: '王桂兰' })
+  expect(notice.value).toBeUndefined()
+  server.answer(address_detail, { code: 0, data: { ...data, detail: '芳甸路9号', name: '王小兰' } })
+  await getAddressDetail()
+  expect(form).toMatchObject({ detailAddress: '芳甸路8号', consignee: '王小兰' })
+  expect(notice.value?.title).toBe('地址已在别处修改，请核对后再保存')
+})
+
+test.each([
+  ['corrected', '13800001015'],
+  ['taken back', '13800001013'],
+])('a number that is %s after the answer to its save got lost is saved as it stands', async (_, mobile) => {
+  const names = { province: { name: '上海市' }, city: { name: '上海市' }, district: { name: '浦东新区' } }
+  const data = { district: names, detail: '芳甸路', name: '王桂兰', mobile: '13800001013' }
+  server.answer(address_detail, { code: 0, data })
+  const { form, getAddressDetail, saveAddressFun } = useAddressForm(7)
+  await getAddressDetail()
+  form.phone_number = '13800001014'
+  server.lose(address_save)
+  await saveAddressFun()
+  await vi.advanceTimersByTimeAsync(60_000)
+  server.answer(address_detail, { code: 0, data: { ...data, mobile: '13800001014' } })
+  server.answer(address_save, { code: 1 })
+  form.phone_number = mobile
+  await saveAddressFun()
+  expect(server.sent(address_save).map((sent) => sent.mobile)).toEqual(['13800001014', mobile])
 })
 
 test('an address that was changed on another phone meanwhile is shown before anything is saved over it', async () => {
