@@ -21,8 +21,16 @@ test('a customer follows a shop, searches it and buys there', async ({ app }) =>
   await tap(app, /^关注$/)
   await expect(front.getByRole('button', { name: '已关注' })).toBeVisible()
   expect(follows()).toBe(true)
-  await tap(app, '沁舒个护官方店')
-  await app.expectPage('pages/store/introduce/introduce')
+  const openIntroduction = async () => {
+    await tap(app, '沁舒个护官方店')
+    await app.expectPage('pages/store/introduce/introduce')
+  }
+  await openIntroduction()
+  await expect(front.getByRole('button', { name: '已关注' })).toBeVisible()
+  await tap(app, '返回')
+  await app.expectPage('pages/store/index/index')
+  await expect(front.getByRole('button', { name: '已关注' })).toBeVisible()
+  await openIntroduction()
   await tap(app, '已关注')
   await expect(front.getByRole('button', { name: /^关注$/ })).toBeVisible()
   expect(follows()).toBe(false)

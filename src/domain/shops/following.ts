@@ -10,21 +10,23 @@ import { oneAtATime } from '@/utils/oneAtATime'
 
 type Shop = Pick<ShopProfile, 'id' | 'is_follow'>
 
-/** What a user has changed since the shop's record came, for all pages that show the shop. */
-const changed = reactive(new Map<string, boolean>())
+/** What the newest record or tap says, for all pages that show the shop. */
+const known = reactive(new Map<string, boolean>())
 
 const keyOf = ({ id }: Shop) => `${loginStore.userId} ${id}`
 
-export const isFollowed = (shop: Shop) => changed.get(keyOf(shop)) ?? Number(shop.is_follow) !== 0
+const isTold = ({ is_follow }: Shop) => Number(is_follow) !== 0
+
+export const isFollowed = (shop: Shop) => known.get(keyOf(shop)) ?? isTold(shop)
 
 /** A record that has just come knows best. */
-export const rememberFollow = (shop: Shop) => void changed.delete(keyOf(shop))
+export const rememberFollow = (shop: Shop) => void known.set(keyOf(shop), isTold(shop))
 
 export const changFollow = oneAtATime(async (shop: Shop) => {
   if (!clickLogin()) return
   const follows = !isFollowed(shop)
   const endpoint = follows ? apiTable.shop.shop_follow : apiTable.shop.un_follow
   const reply = await answerToTap(getData(endpoint, 'POST', { mch_id: shop.id }))
-  if (reply?.code === 0) changed.set(keyOf(shop), follows)
+  if (reply?.code === 0) known.set(keyOf(shop), follows)
   else if (reply) void showToast({ title: reply.msg ?? '' })
 })
