@@ -73,6 +73,18 @@ test('a seed becomes a shrub in seven days, and its berries a parcel', async ({ 
   await expect(front.getByText(GARDEN_PRIZE)).toHaveCount(2)
 })
 
+test('a sign-in that is left open overnight offers the new day', async ({ app }) => {
+  const { front, sandbox } = app
+  await app.launch(GARDEN, { user: '周大勇' })
+  await tap(app, '签到')
+  const sign = front.getByRole('dialog').getByRole('button', { name: '签到', exact: true })
+  await sign.click()
+  await expect(front.getByText('今日已签到')).toBeVisible()
+  sandbox.levers.moveClock(DAY)
+  await (await app.controls()).evaluate((phone) => phone.leaveAndReturn())
+  await expect(sign).toBeVisible()
+})
+
 test('a page that is looked at brings water, also when the user leaves it for a while', async ({ app }) => {
   const { front, page } = app
   await page.clock.install()

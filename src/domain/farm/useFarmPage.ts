@@ -59,6 +59,8 @@ export function useFarmPage() {
     void garden.tellHarvest()
     if (!activity.record) void activity.load()
     else for (const ask of [tasks.getTask, garden.getUser, garden.getRainArr]) void ask()
+    // Its day may be over.
+    if (signIn.isOpen) void signIn.table.load()
     garden.closeReward()
   }
 
