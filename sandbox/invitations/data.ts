@@ -10,7 +10,7 @@ const DAY = 86_400_000
 export interface Activity {
   id: number
   title: string
-  /** Begins and ends so long after the world has begun, in ms. */
+  /** Begins and first ends so long after the world has begun, in ms. */
   from: number
   until: number
 }

@@ -4,6 +4,7 @@ import { momentOf } from '../days'
 import type { Domain } from '../domain'
 import type { Fields } from '../fields'
 import { act } from '../levers'
+import { endOfRun } from '../runs'
 import { guarded, refuse, serve, whole, type Call } from '../serve'
 import { maskedName } from '../users/maskedName'
 import { addUser, users } from '../users/user'
@@ -21,12 +22,11 @@ function detail({ world, user, query }: Call): InviteActivity {
   const activity = activityIn(query)
   const status = statusOf(world, activity)
   const mine = user && progressOf(world, user.id, activity)
-  const second = (offset: number) => Math.floor((world.begun + offset) / 1000)
   return {
     title: activity.title,
     ...look,
-    start_time: second(activity.from),
-    end_time: second(activity.until),
+    start_time: Math.floor((world.begun + activity.from) / 1000),
+    end_time: Math.ceil(endOfRun(world, activity.until) / 1000),
     is_open: status === InviteStatus.Coming ? 1 : 0,
     status,
     prizes: rungs.map(({ id, image, friends: user_num }, sort) => ({ id, image, user_num, sort })),

@@ -1,6 +1,7 @@
 import { createHmac } from 'node:crypto'
 import { InviteStatus, type InvitedBy, type InvitePrize } from '../../contract/records/invitation'
 import { own, wallet } from '../coupons/wallet'
+import { endOfRun } from '../runs'
 import type { User } from '../users/user'
 import { slice, userSlice, type World } from '../world'
 import { activities, formerFriends, gift, RUNNING, type Activity, type Reward } from './data'
@@ -8,9 +9,9 @@ import { activities, formerFriends, gift, RUNNING, type Activity, type Reward } 
 const DAY = 86_400_000
 
 export function statusOf(world: World, { from, until }: Activity) {
-  const age = world.now() - world.begun
-  if (age < from) return InviteStatus.Coming
-  return age < until ? InviteStatus.Running : InviteStatus.Ended
+  const now = world.now()
+  if (now < world.begun + from) return InviteStatus.Coming
+  return now < endOfRun(world, until) ? InviteStatus.Running : InviteStatus.Ended
 }
 
 interface Friend {

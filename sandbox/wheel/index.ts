@@ -50,7 +50,7 @@ function activity(call: Call): WheelActivity {
     activity_name: wheel.name,
     status: wheel.status,
     lottery_number: user && isRunning ? turnsLeft(world, user.id) : 0,
-    end_time: Math.floor(wheel.endsAt / 1000),
+    end_time: Math.ceil(wheel.endsAt / 1000),
     rule,
     activity_prize: prizes.map(({ id, image }) => ({ id, image })),
     winning_list: wheel.status === WheelStatus.Coming ? [] : winners(world, wheel),

@@ -1,4 +1,5 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
+import { InviteStatus } from '@contract/records/invitation'
 import { api } from '@sandbox/api'
 import { couponsOf } from '@sandbox/coupons/wallet'
 import { sendFreely, sentCodes } from '@sandbox/sms/codes'
@@ -71,4 +72,18 @@ it('hands out each reward once, and begins anew only after the last', async () =
   expect((await zhou.post(api.invite.invitationBatchReceive, { ...activity, source: 1 })).data).toHaveLength(2)
   expect((await zhou.post(api.invite.invitationAgainJoin, activity)).code).toBe(0)
   expect(await zhou.detail()).toMatchObject({ invite_count: 0, receive_prize: [] })
+})
+
+it('runs on where it would end, and keeps who was invited and what was received', async () => {
+  const zhou = inviter()
+  zhou.joins(3)
+  const reward = { ...activity, source: 1, prize_id: 11 }
+  await zhou.post(api.invite.invitationReceive, reward)
+  const { end_time } = await zhou.detail()
+  zhou.sandbox.levers.moveClock(Number(end_time) * 1000 - zhou.world.now())
+  const next = await zhou.detail()
+  expect(next).toMatchObject({ status: InviteStatus.Running, invite_count: 3, receive_prize: [11] })
+  expect(Number(next.end_time)).toBeGreaterThan(Number(end_time))
+  zhou.joins()
+  expect((await zhou.detail()).invite_count).toBe(4)
 })
