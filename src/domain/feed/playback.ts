@@ -93,6 +93,8 @@ export function createPlayback({ isIos = false, onChange = () => {} }: { isIos?:
       playback.pause()
     },
     show() {
+      // A page that only looks again leaves a paused film alone.
+      if (isShown && playback.state === 'pause') return
       isShown = true
       playback.goOn('play')
     },

@@ -29,6 +29,8 @@ export function getRoute(view: PageView) {
   const page = topPage()
   const below = pageBelow()
   if (!page) return
+  // A page that only looks again goes on with the same view.
+  if (view.join_time && view.join_time === currentView()?.join_time) return
   if (view.scene) setStorage('SCENE', view.scene)
   const web_url = pageText(page)
   const isTopic = page.route.includes('pages/specialTopic/specialTopic') && !web_url.includes('type=advertisement')

@@ -89,4 +89,7 @@ test.each([0, 10, 90, 400, 1000])('nothing begins on a hidden page, left %i ms a
   expect(running()).toEqual([])
   playback.show()
   expect([playback.k, running(), playback.isplay]).toEqual([1, [1], false])
+  playback.pause()
+  playback.show()
+  expect(running()).toEqual([])
 })
