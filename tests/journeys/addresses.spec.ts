@@ -47,6 +47,18 @@ test('an address found on the map becomes the default and the place of the heade
   await expect(front.getByRole('button', { name: '上海市上海市浦东新区' })).toBeVisible()
 })
 
+test('whoever goes back before his address is saved finds it in the list all the same', async ({ app }) => {
+  const { front, sandbox } = app
+  const card = front.getByRole('article').first()
+  await app.launch('/pages/addressList/addressList', { user: '林小满' })
+  await card.getByRole('button', { name: '编辑' }).click()
+  await front.getByLabel('详细地址').fill('花木街道澄桥花苑8幢')
+  sandbox.levers.delay(api.user.address_save, 1500, { once: true })
+  await front.getByRole('button', { name: '保存' }).click()
+  await front.getByRole('button', { name: '返回' }).first().click()
+  await expect(card).toContainText('花木街道澄桥花苑8幢')
+})
+
 test('a winner confirms where his prize goes', async ({ app }) => {
   const { front, sandbox } = app
   await app.launch('/pages/addressList/addressList?isPrize=701', { user: '林小满' })

@@ -1,3 +1,4 @@
+import { api } from '@sandbox/api'
 import { patientsOf } from '@sandbox/patients/patients'
 import { expect, test } from './fixtures'
 
@@ -33,6 +34,19 @@ test('a new patient is registered and chosen', async ({ app }) => {
   await app.expectPage('/pages/index/index')
   const [patient] = patientsOf(sandbox.world, 1004)
   expect(patient).toMatchObject({ name: '林果果', allergy_id: '2', weight: '19.5', guardian_name: '林小满', is_default: 1 })
+})
+
+test('whoever goes back before a patient is saved finds his new number in the list all the same', async ({ app }) => {
+  const { front, sandbox } = app
+  const card = front.getByRole('article').first()
+  await app.launch(LIST, { user: '林小满' })
+  await card.getByRole('button', { name: '编辑' }).click()
+  await front.getByLabel('手机号').fill('13800009999')
+  await front.getByText('我已知晓').click()
+  sandbox.levers.delay(api.user.addpharmacy, 1500, { once: true })
+  await front.getByRole('button', { name: '保存' }).click()
+  await front.getByRole('button', { name: '返回' }).first().click()
+  await expect(card).toContainText('138****9999')
 })
 
 test('a swipe uncovers the way to delete a patient', async ({ app }) => {

@@ -53,7 +53,7 @@ export function usePatientForm(userinfoID: string) {
   const settleCardNo = () => (settledCardNo.value = form.card_no)
 
   async function send() {
-    const page = topPage()
+    const [page, below] = [topPage(), pageBelow()]
     isSaving = true
     // An allergy that another phone has added meanwhile must not be lost.
     if (userinfoID && !isFresh(toldAt)) await waitVisibly(patient.load())
@@ -63,8 +63,8 @@ export function usePatientForm(userinfoID: string) {
     if (!reply) return
     const isSaved = reply.code === 0
     void showToast({ title: reply.msg ?? '', ...(isSaved && { icon: 'success', duration: 2000 }) })
-    if (!isSaved || topPage() !== page) return
-    if (userinfoID) pageBelow()?.write('editId', userinfoID)
+    if (!isSaved) return
+    if (userinfoID) below?.write('editId', userinfoID)
     await navigateBack(1, page)
   }
 

@@ -291,11 +291,14 @@ export function openLink(link: string, options?: OpenOptions) {
 
 /**
  * Goes back by so many pages, at the most to the first one; a lone page leads to the first tab. A page that closes
- * itself names itself as the asker: nothing happens if another one has come above it by then.
+ * itself names itself as the asker: nothing happens if another one has come above it by then. If the user has left it
+ * already, a page from below it looks again, since it showed before the asker's work was done.
  */
 export function navigateBack(delta = 1, asker?: Page): Promise<void> {
   return enqueue(async () => {
-    if (!asker || asker === topPage()) await pop(delta)
+    const front = topPage()
+    if (!asker || asker === front) await pop(delta)
+    else if (!livePages.includes(asker) && front && front.id < asker.id) showAgain()
   })
 }
 

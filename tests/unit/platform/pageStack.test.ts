@@ -110,6 +110,19 @@ describe('page stack', () => {
     expect(routes()).toEqual(['tabA'])
   })
 
+  it('lets a page look again when the one above it was left before it closed itself, but none that has opened since', async () => {
+    await pages.navigateTo('/one')
+    const page = pages.topPage()
+    await pages.navigateBack()
+    log.length = 0
+    await pages.navigateBack(1, page)
+    expect(log).toEqual(['tabA show'])
+    await pages.navigateTo('/two')
+    log.length = 0
+    await pages.navigateBack(1, page)
+    expect([log, routes()]).toEqual([[], ['tabA', 'two']])
+  })
+
   it('keeps tab pages alive and closes what lies above them', async () => {
     await pages.navigateTo('/one')
     await pages.switchTab('/tabB')
