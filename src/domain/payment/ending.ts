@@ -17,7 +17,7 @@ export interface Ending<Payment> {
   wheel?: boolean
   /** Runs before the person is told, and also where the wheel comes instead of `next`. */
   first?: (payment: Payment) => void
-  next?: (payment: Payment) => void
+  next?: (payment: Payment) => unknown
 }
 
 export async function tellEnding({ text, modal, icon, duration, pause = READING_TIME }: Ending<never>) {

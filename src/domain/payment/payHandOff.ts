@@ -79,7 +79,7 @@ export function payHandOff(options: PayHandOffOptions) {
 
   const state = shallowReactive({
     orderPayInfo: undefined as OpenPayment | undefined,
-    /** From leaving for the payment until the person knows how it ended; the page must not load anew meanwhile. */
+    /** From leaving for the payment until the page has gone on from its end; it must not load anew meanwhile. */
     paying: false,
     /** The order has earned a turn of the prize wheel `activity_id`. */
     isGetNum: false,
@@ -151,9 +151,9 @@ export function payHandOff(options: PayHandOffOptions) {
     if (ending.wheel && (await waitVisibly(lotteryCheckOrder(payment.order_id)))) return
     if (closed) return
     await tellEnding(ending)
-    whenInFront(() => {
+    whenInFront(async () => {
+      await ending.next?.(payment)
       state.paying = false
-      ending.next?.(payment)
     })
   }
 

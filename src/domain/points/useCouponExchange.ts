@@ -40,6 +40,14 @@ export function useCouponExchange() {
   onLoad(() => void reply.load())
   usePullToRefresh(reply)
 
+  /** What the page gives way to. However long that takes to open, taps exchange nothing more. */
+  let wayOn = ''
+  function leadTo(link: string) {
+    wayOn = link
+    payment.showPopup = false
+    void redirectTo(link)
+  }
+
   const payment = useLinePayment({
     endpoint: mall.exchange_coupon,
     method: 'GET',
@@ -48,15 +56,15 @@ export function useCouponExchange() {
     fields: () => ({ id: coupon.value?.id, type: PAID }),
     refused: finish,
     outdated: () => void (payment.showPopup = false),
-    paid: { text: '支付成功', modal: '提示', next: () => void redirectTo(myCoupons) },
+    paid: { text: '支付成功', modal: '提示', next: () => leadTo(myCoupons) },
     unpaid: { text: '支付失败', modal: '提示' },
   })
 
   /** Leads to where the coupon can be used, or back to what else there is. */
   async function finish({ code, msg = '', user_coupon_id }: Reply & { user_coupon_id?: Id }) {
     await tell(msg)
-    if (Number(coupon.value?.coupon_type_all) !== PHONE_BILL) void redirectTo('/pages/integral/index/index')
-    else if (code === 0) void redirectTo(buildLink('/pages/telBill/index', { user_coupon_id }))
+    if (Number(coupon.value?.coupon_type_all) !== PHONE_BILL) leadTo('/pages/integral/index/index')
+    else if (code === 0) leadTo(buildLink('/pages/telBill/index', { user_coupon_id }))
   }
 
   const exchange = oneAtATime(async (id: Id, name: string) => {
@@ -69,7 +77,7 @@ export function useCouponExchange() {
       ordersIn: ({ user_coupon_id }) => [user_coupon_id],
       async exists() {
         await tell('您刚才兑换的优惠券已经到账，无需重复兑换')
-        void redirectTo(myCoupons)
+        leadTo(myCoupons)
       },
     })
     if (answer) await finish(answer)
@@ -81,7 +89,8 @@ export function useCouponExchange() {
     payment,
     play() {
       if (!coupon.value) return
-      if (Number(coupon.value.price) > 0) payment.showPopup = true
+      if (wayOn) leadTo(wayOn)
+      else if (Number(coupon.value.price) > 0) payment.showPopup = true
       else void exchange(coupon.value.id, coupon.value.name)
     },
   }

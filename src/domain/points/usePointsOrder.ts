@@ -29,8 +29,6 @@ const MONEY_DUE = 2
 const PICKUP_ONLY = 2
 const NONE = -1
 
-const toExchanges = () => void redirectTo('/pages/integral-mall/conversion/conversion')
-
 /** The exchange of one goods for points, and its payment where money is due as well. */
 export function usePointsOrder() {
   const { list = '' } = usePage().options
@@ -62,6 +60,13 @@ export function usePointsOrder() {
       }
     },
   })
+
+  /** The page gives way to the list of exchanges. However long that takes to open, taps exchange nothing more. */
+  let isOver = false
+  function toExchanges() {
+    isOver = true
+    void redirectTo('/pages/integral-mall/conversion/conversion')
+  }
 
   const channels = () => preview.record ?? { alipay_is_zl: 1, wetchat_is_zl: 1 }
   const payment = usePayHandOff({
@@ -162,6 +167,7 @@ export function usePointsOrder() {
     },
     getOrder: oneAtATime(async () => {
       if (payment.orderPayInfo) return payment.getOrderPayStatus()
+      if (isOver || payment.paying) return toExchanges()
       const title = problem() || (due.value && state.payment === undefined ? '请选择支付方式' : '')
       if (title) void showToast({ title, duration: 2000 })
       else if (preview.record) await place(preview.record.goods)

@@ -91,8 +91,8 @@ export function usePhoneOrder(tellToWait: () => void) {
     const coupon = chosen.value?.user_coupon_id ?? (Number(preview.record.item.sub_price) ? user_coupon_id : '')
     const order = { recharge_id, recharge_phone, user_coupon_id: coupon ?? '' }
     const wanted = { parts: [orderText(recharge_phone, preview.record.item.price)], wish: { recharge_id, recharge_phone } }
-    const outcome = await payment.pay(wanted, order, [payment_type.value])
-    if (payment.placed || outcome === 'settled') return
+    await payment.pay(wanted, order, [payment_type.value])
+    if (payment.placed) return
     guard.rearm()
     getconData()
   }
@@ -119,12 +119,12 @@ export function usePhoneOrder(tellToWait: () => void) {
     },
     payNow: () => guard.run(() => void payNow()),
     toLottery() {
-      payment.isGetNum = false
+      payment.isGetNum = payment.paying = false
       void redirectTo(buildLink('/pages/prizeRound/prizeRound', { id: payment.activity_id }))
     },
     toClose() {
-      payment.isGetNum = false
-      payment.toOrders()
+      payment.isGetNum = payment.paying = false
+      void payment.toOrders()
     },
   }
 }

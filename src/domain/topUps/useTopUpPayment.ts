@@ -24,16 +24,29 @@ interface TopUpPaymentOptions {
   paid?: () => void
 }
 
+interface PlacedTopUp {
+  wish?: string
+  order?: PayableOrder
+  /** It has been paid, but the order list has not opened. */
+  isStuck?: boolean
+}
+
 /** Places top-ups and has them paid. The same wish leads to the same order until somebody has paid it. */
 export function useTopUpPayment({ endpoint, memory, channels, leave, wheel, paid }: TopUpPaymentOptions) {
-  const toOrders = () => void leave(ORDERS)
+  const toOrders = () => leave(ORDERS)
   const done = {
     wheel,
     first() {
-      state.placed = undefined
+      state.placed = { isStuck: true }
       paid?.()
     },
-    next: ({ id }: { id: string }) => void remindwarn({ id }, leave),
+    next: ({ id }: { id: string }) => remindwarn({ id }, finish),
+  }
+
+  /** Nothing is left to buy here until the order list has opened. */
+  async function finish(link = ORDERS) {
+    state.placed = { isStuck: true }
+    if ((await leave(link)).ok) state.placed = undefined
   }
 
   const payment = usePayHandOff({
@@ -50,7 +63,7 @@ export function useTopUpPayment({ endpoint, memory, channels, leave, wheel, paid
   async function exists() {
     const content = '您刚才提交的订单已经生成，请在订单列表中查看和支付，无需重复提交'
     await tell(content, '查看订单')
-    toOrders()
+    void finish()
   }
 
   /** Answers whether the server has taken the order. */
@@ -70,11 +83,13 @@ export function useTopUpPayment({ endpoint, memory, channels, leave, wheel, paid
   }
 
   const state = Object.assign(payment, {
-    /** What was ordered last, and has not been paid. */
-    placed: undefined as { wish: string; order: PayableOrder } | undefined,
+    /** What was ordered last, and has not been paid or shown in the order list. */
+    placed: undefined as PlacedTopUp | undefined,
     toOrders,
     async pay(wanted: Wanted, fields: object, codes: number[]) {
       if (payment.orderPayInfo) return void payment.getOrderPayStatus()
+      if (payment.paying) return
+      if (state.placed?.isStuck) return void finish()
       const wish = JSON.stringify(fields)
       const known = state.placed?.wish === wish ? state.placed.order : undefined
       const order = known ? { ...known, pay_type: payWays[codes[0]!] ?? known.pay_type } : await place(wanted, fields, codes)
