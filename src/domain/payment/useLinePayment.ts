@@ -47,6 +47,8 @@ export function useLinePayment({
     /** The methods are shown. */
     showPopup: false,
     checkPayType: oneAtATime(async (code: number) => {
+      // The first half of a double tap has closed them, which takes a moment to see.
+      if (!state.showPopup) return
       // Nobody has heard yet how the last payment ended, and it may have gone through.
       if (payment.orderPayInfo) {
         state.showPopup = false

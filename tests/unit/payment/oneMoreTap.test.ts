@@ -1,4 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import type { Membership } from '@contract/records/membership'
+import { PaymentCode } from '@contract/records/payment'
+import { useMemberships } from '@/domain/memberships/useMemberships'
 import { useCouponExchange } from '@/domain/points/useCouponExchange'
 import { usePointsOrder } from '@/domain/points/usePointsOrder'
 import { apiTable } from '@/domain/server/apiTable'
@@ -22,7 +25,7 @@ vi.mock('@/platform/pages', async (original) => ({
   redirectTo: async (link: string) => ({ ok: false, reason: opened.push(link) && 'failed' }),
 }))
 
-const { integralmall, telPay, equityTopUp, order, lottery, packet } = apiTable
+const { integralmall, telPay, equityTopUp, order, lottery, packet, user } = apiTable
 const exchanges = '/pages/integral-mall/conversion/conversion'
 let server: ReturnType<typeof fakeServer>
 const pass = (time: number) => vi.advanceTimersByTimeAsync(time)
@@ -82,6 +85,15 @@ it.each([
   await tap(exchange)
   expect(server.sent(integralmall.exchange_coupon)).toHaveLength(1)
   expect(opened).toEqual([next, next])
+})
+
+it('a membership is bought once by a double tap on a way to pay', async () => {
+  server.answer(user.submit_member, { code: 0, data: '', order_id: 5 })
+  const { buyMember, payment } = useMemberships()
+  buyMember({ id: 3 } as Membership)
+  await payment.checkPayType(PaymentCode.Balance)
+  await tap(() => payment.checkPayType(PaymentCode.Balance))
+  expect(server.sent(user.submit_member)).toHaveLength(1)
 })
 
 it.each([
