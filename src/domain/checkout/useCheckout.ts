@@ -72,6 +72,12 @@ export function useCheckout(tellToWait?: () => void, kind = shopCheckout) {
     checkout.stopCountDown()
   })
 
+  /** All is paid: should neither wheel nor order list open, the next tap leads to the list. */
+  function closeWheel() {
+    payment.isGetNum = payment.paying = false
+    checkout.placed = { isStuck: true }
+  }
+
   const refresh = () => priceAgain(checkout)
   const submit = () => guard.run(() => createOrder({ checkout, payment, rearm: guard.rearm }))
 
@@ -86,11 +92,11 @@ export function useCheckout(tellToWait?: () => void, kind = shopCheckout) {
       if (!question || (await confirm(question, '', undefined, undefined, { confirmText: '确定' }))) submit()
     },
     toLottery() {
-      payment.isGetNum = false
+      closeWheel()
       void redirectTo(buildLink('/pages/prizeRound/prizeRound', { id: payment.activity_id }))
     },
     toClose() {
-      payment.isGetNum = false
+      closeWheel()
       toOrders()
     },
   }

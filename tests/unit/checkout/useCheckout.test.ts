@@ -115,6 +115,19 @@ it('goes from the pay button to the order list, also when the pay data got lost 
   expect(page.opened[1]).toBe('/pages/order/order')
 })
 
+it('leads to the order list where the prize wheel that came instead does not open', async () => {
+  server.answer(apiTable.lottery.check_order, { code: 0, activity_id: 7 })
+  const { payNow, toLottery } = useCheckout(() => {})
+  run(page.show)
+  await pass(300)
+  await payNow()
+  await pass(3000)
+  toLottery()
+  await payNow()
+  await pass(0)
+  expect(page.opened).toEqual(['/pages/prizeRound/prizeRound?id=7', '/pages/order/order'])
+})
+
 it('looks for an order whose answer got lost before it prices anything again', async () => {
   vi.setSystemTime(new Date('2024-05-01T08:00:00+08:00'))
   server.lose(new_submit)
