@@ -7,7 +7,9 @@ import { apiTable } from '@/domain/server/apiTable'
 import { getData } from '@/domain/server/request'
 import { navigateBack, onShow, pageBelow, topPage, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { waitVisibly } from '@/platform/waiting'
 import { oneAtATime } from '@/utils/oneAtATime'
+import { sameId } from '@/utils/sameId'
 import { saveTitle } from './saveTitle'
 import { tidyTitle, titleProblem } from './titleProblem'
 
@@ -35,13 +37,16 @@ export function useInvoice() {
   const page = usePage()
   const { mch_list, index } = page.options
   const part = partInLink(mch_list, index)
-  let hadTitles = false
+  let known: SavedTitle[] = []
   const titles = createLoader({
     ask: () => getData(apiTable.user.get_invoice_list, 'GET'),
     onRecord({ list }) {
       const usual = list.find(({ is_default }) => Number(is_default) === 1)
-      if (!hadTitles && usual && !state.invoice_title) take(usual)
-      hadTitles = list.length > 0
+      if (!known.length && usual && !state.invoice_title) take(usual)
+      const before = known.find(isInForm)
+      const corrected = before && list.find(({ id }) => sameId(id, before.id))
+      if (corrected && JSON.stringify(corrected) !== JSON.stringify(before)) take(corrected)
+      known = list
     },
   })
   const state = reactive({
@@ -76,6 +81,9 @@ export function useInvoice() {
     state.invoice_title_type = type
   }
 
+  const isInForm = ({ type, header, taxpayer }: SavedTitle) =>
+    Number(type) === state.invoice_title_type && header === state.invoice_title && taxpayer === state.invoice_code
+
   function take({ type, header, taxpayer, is_default }: SavedTitle) {
     if (Number(type) === TitleType.Person) state.invoice_index = 0
     state.invoice_title_type = Number(type)
@@ -95,6 +103,8 @@ export function useInvoice() {
   }
 
   async function submitInvoice() {
+    // The title may have been corrected a moment ago.
+    if (known.length && titles.loading) await waitVisibly(titles.load())
     const { invoice_title_type, invoice_title, invoice_code, default_type, invoice_index, detailed_type } = state
     const typed = { type: invoice_title_type, header: invoice_title, taxpayer: invoice_code, is_default: default_type }
     const title = tidyTitle(typed)

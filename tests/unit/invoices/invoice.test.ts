@@ -5,10 +5,10 @@ import { apiTable } from '@/domain/server/apiTable'
 import { notice } from '@/platform/notice'
 import { fakeServer } from '../fakeServer'
 
-const page = vi.hoisted(() => ({ options: {}, call: vi.fn() }))
+const page = vi.hoisted(() => ({ options: {}, call: vi.fn(), show: () => {} }))
 vi.mock('@/platform/pages', () => ({
   navigateBack: async () => {},
-  onShow: () => {},
+  onShow: (hook: () => void) => (page.show = hook),
   pageAround: () => undefined,
   pageBelow: () => page,
   topPage: () => page,
@@ -46,6 +46,25 @@ it('hands the choice to the shop’s part of the order, and keeps a default titl
   await invoice.submitInvoice()
   const title = { invoice_title_type: 2, invoice_title: '小满文化', invoice_code: '91330106MA2XJH0018' }
   expect(page.call).toHaveBeenCalledExactlyOnceWith('chooseInvoice', 3, { choice_invoice_id: 2, invoice: title })
+})
+
+it('takes the chosen title again once it was corrected, but leaves what was typed', async () => {
+  const title = { id: 5, type: 2, header: '小满文化', taxpayer: '91330106MA2XJH0018', is_default: 1 }
+  const corrected = { ...title, taxpayer: '91330106MA2XJH0026' }
+  const showWith = (told: object) => {
+    server.answer(apiTable.user.get_invoice_list, { code: 0, data: { list: [{ ...title, id: 4, header: '别家' }, told] } })
+    page.show()
+  }
+  const invoice = useInvoice()
+  showWith(title)
+  await vi.waitFor(() => invoice.checkInvoice(1))
+  showWith(corrected)
+  await invoice.submitInvoice()
+  invoice.invoice_code = '91330106MA2XJH0034'
+  showWith(title)
+  await invoice.submitInvoice()
+  const numbers = server.sent(apiTable.user.push_invoice).map(({ taxpayer }) => taxpayer)
+  expect(numbers).toEqual([corrected.taxpayer, '91330106MA2XJH0034'])
 })
 
 it.each([{ index: '0', mch_list: 'broken' }, {}])('opened alone with %o it just goes back', async (options) => {
