@@ -34,8 +34,8 @@ async function countInCart(pieces: Pieces[]) {
   return pieces.map(({ isIn }) => Number(lines.find(isIn)?.num ?? 0))
 }
 
-/** Wishes whose answer got lost, with what lay in the cart before: they may have come true. */
-const unanswered = new Map<string, number[]>()
+/** Wishes whose answer got lost, with what lay in the cart before, if anybody had looked: they may have come true. */
+const unanswered = new Map<string, number[] | undefined>()
 
 /**
  * Puts something into the cart, but not a second time where only the answer got lost. Undefined when it may lie there
@@ -43,23 +43,24 @@ const unanswered = new Map<string, number[]>()
  */
 export async function putInCart<R extends Reply>(endpoint: Endpoint<R>, wanted: object, ...pieces: Pieces[]) {
   const wish = JSON.stringify([loginStore.userId, endpoint, wanted])
-  const before = unanswered.get(wish)
+  const wasLost = unanswered.has(wish)
   // Of several goods the server takes those that it has: only a look beforehand tells later on whether it took any.
-  const counted = before || pieces.length > 1 ? await countInCart(pieces) : undefined
+  const counted = wasLost || pieces.length > 1 ? await countInCart(pieces) : undefined
   // Whose login has ended hears so from the request itself, and gets nothing by it.
-  if (before && isLoggedIn()) {
+  if (wasLost && isLoggedIn()) {
     if (!counted) return undefined
+    const before = unanswered.get(wish)
     unanswered.delete(wish)
-    if (counted.some((num, index) => num > before[index]!)) {
-      void showToast({ title: '已在购物车中，无需重复加入' })
+    // Without a look, fewer than wanted are taken for what lay there before.
+    if (counted.some((num, index) => num > (before?.[index] ?? pieces[index]!.num - 1))) {
+      const title = before ? '已在购物车中，无需重复加入' : `购物车中已有${counted.reduce((sum, num) => sum + num)}件`
+      void showToast({ title })
       void unlessLost(cartNum())
       return undefined
     }
   }
-  // Without a look, fewer than wanted are taken for what lay there before.
-  const held = counted ?? pieces.map(({ num }) => num - 1)
   return changeCart(getData_silent(endpoint, 'POST', wanted)).catch((failure: unknown) => {
-    unanswered.set(wish, held)
+    unanswered.set(wish, counted)
     throw failure
   })
 }

@@ -132,6 +132,16 @@ test('cart pages read anew after an answer that got lost', async () => {
   expect(sheet.addCartFlag).toBeTruthy()
 })
 
+test('after a request that got lost, older pieces are told of, and the next tap adds to them', async () => {
+  const sheet = sheetWith({ submitType: 1, goods_buy_num: 2 })
+  server.lose(cart.add_cart)
+  await goodsSubmit(sheet)
+  server.answer(cart.add_cart, { code: 0 })
+  server.answer(cart.list, { code: 0, data: { list: [{ goods_id: 5, attr_list: picked, num: 3 }], mch_list: [] } })
+  expect([await goodsSubmit(sheet), notice.value?.title]).toEqual([false, '购物车中已有3件'])
+  expect([await goodsSubmit(sheet), server.sent(cart.add_cart).length]).toEqual([true, 2])
+})
+
 test('a refused cart says why and changes nothing', async () => {
   server.answer(cart.add_cart, { code: 1, msg: '商品已下架' })
   expect(await goodsSubmit(sheetWith({ submitType: 1 }))).toBe(false)
