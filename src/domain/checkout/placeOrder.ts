@@ -138,7 +138,7 @@ async function mayPlace(checkout: Checkout) {
 
 async function showExisting(checkout: Checkout) {
   checkout.placed = {}
-  const content = '您刚才提交的订单已经生成，请在订单列表中查看和支付，无需重复提交'
+  const content = '您刚才提交的订单已经生成，请在订单列表中查看和支付，无需重复提交。如需修改收货信息，请先取消该订单'
   await tell(content, '查看订单')
   await redirectTo(checkout.kind.orders.page)
   checkout.placed = { isStuck: true }
