@@ -16,8 +16,11 @@ const ANSWER = 'permisionFlag'
 const pointOf = ({ latitude, longitude }: Partial<AddressRegion> = {}): Point | undefined =>
   Number(latitude) && Number(longitude) ? { latitude: Number(latitude), longitude: Number(longitude) } : undefined
 
-/** The region comes from the map, for which the phone has to let the app know its position. */
-export function useRegionChoice(form: Pick<AddressForm, 'address_position' | 'detailAddress'>) {
+/**
+ * The region comes from the map, for which the phone has to let the app know its position. Where there is no other way to
+ * the region, `asksAnew` looks at each tap whether a final no still holds.
+ */
+export function useRegionChoice(form: Pick<AddressForm, 'address_position' | 'detailAddress'>, { asksAnew = false } = {}) {
   const prompts = reactive({
     showAddressInfo: false,
     showLocationPopup: false,
@@ -31,13 +34,14 @@ export function useRegionChoice(form: Pick<AddressForm, 'address_position' | 'de
 
   async function checkAddress() {
     if (getSystemInfo().platform !== 'android') return chooseLocation()
-    if (Number(getStorage(ANSWER)) === -1) return offerSettings()
+    if (!asksAnew && Number(getStorage(ANSWER)) === -1) return offerSettings()
     prompts.showAddressInfo = true
     const answer = await requestAndroidPermissionState(PRECISE_LOCATION)
     prompts.showAddressInfo = false
     setStorage(ANSWER, answer)
     prompts.isMapClosed = answer === -1
     if (answer === 1) await chooseLocation()
+    else if (answer === -1 && asksAnew) offerSettings()
   }
 
   async function chooseLocation() {

@@ -200,3 +200,17 @@ test('an Android phone is asked again after a no, and never after a final no', a
     [-1, true, true],
   ])
 })
+
+test('where only the map tells the region, a final no holds until the phone is told otherwise', async () => {
+  vi.useRealTimers()
+  setStorage('permisionFlag', -1)
+  phone.permissions.location = 'refusedForGood'
+  phone.answers.place = ''
+  const { prompts, checkAddress } = useRegionChoice(useAddressForm(0).form, { asksAnew: true })
+  await checkAddress()
+  expect(prompts.showLocationPopup).toBe(true)
+  prompts.showLocationPopup = false
+  phone.permissions.location = 'granted'
+  await checkAddress()
+  expect([getStorage('permisionFlag'), prompts.showLocationPopup]).toEqual([1, false])
+})
