@@ -80,7 +80,11 @@ export function permissionPromptFlow({
     if (permissionRefresh.counters[counter] > 0) return false
     permissionRefresh.triggerRefresh(counter)
     if (asksFirst) {
-      if (!(await requestPermissionOf(...missing.map((one) => one.kind)))) return false
+      if (!(await requestPermissionOf(...missing.map((one) => one.kind)))) {
+        // Only one of them may have been refused.
+        Object.assign(prompt, (await findMissing())[0]?.texts)
+        return false
+      }
       prompt.showPop = false
     }
     await new Promise((resolve) => setTimeout(resolve, readingTime))

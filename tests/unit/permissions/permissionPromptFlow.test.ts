@@ -80,6 +80,16 @@ test('asks for the camera itself, and leads to the settings after a no', async (
   expect(shown()).toEqual([true, true, 1])
 })
 
+const twoPermissions = () =>
+  permissionPromptFlow({
+    kind: 'STORAGE',
+    texts: storageTexts,
+    besides: { kind: 'CAMERA', texts: shootingTexts },
+    counter: 'refreshFlagByAp',
+    operation: async () => {},
+    asksFirst: true,
+  })
+
 test.each([
   [{ photos: 'granted' }, '相机', ['android.permission.CAMERA']],
   [{ camera: 'granted' }, '存储', ['android.permission.READ_EXTERNAL_STORAGE']],
@@ -88,12 +98,21 @@ test.each([
   phone.permissions = permissions
   vi.mocked(requestPermission).mockClear().mockResolvedValueOnce(answers)
   permissionRefresh.counters.refreshFlagByAp = 0
-  const besides = { kind: 'CAMERA' as const, texts: shootingTexts }
-  const counter = 'refreshFlagByAp'
-  const { prompt, start } = permissionPromptFlow({ kind: 'STORAGE', texts: storageTexts, besides, counter, operation: async () => {}, asksFirst: true })
+  const { prompt, start } = twoPermissions()
   void start()
   await vi.advanceTimersByTimeAsync(1000)
   expect([prompt.permissionTip, vi.mocked(requestPermission).mock.lastCall]).toEqual([told, asked])
+})
+
+test('of two permissions names the one that was refused', async () => {
+  vi.mocked(requestPermission).mockImplementationOnce(async () => {
+    phone.permissions = { photos: 'granted', camera: 'refused' }
+    return { ...answers, refused: ['camera'] }
+  })
+  permissionRefresh.counters.refreshFlagByAp = 0
+  const { prompt, start } = twoPermissions()
+  await start()
+  expect([prompt.locationMask, prompt.permissionTip, prompt.popInfos.title]).toEqual([true, '相机', '相机权限使用说明'])
 })
 
 test.each([
