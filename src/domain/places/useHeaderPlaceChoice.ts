@@ -3,6 +3,7 @@ import { ref } from 'vue'
 import { navigateBack, pageBelow, topPage } from '@/platform/pages'
 import { locationAuthorisation, openPermissionSettings } from '@/platform/permissions'
 import { getStorage } from '@/platform/storage'
+import { getSystemInfo } from '@/platform/systemInfo'
 import { UNNAMED_PLACE } from './addressPlace'
 import { tryToChoose } from './choosePlace'
 import { loadCity } from './geocode'
@@ -24,6 +25,10 @@ export function useHeaderPlaceChoice() {
       showLocationPopup.value = true
       return
     }
+    await chooseOnMap()
+  }
+
+  async function chooseOnMap() {
     const place = await tryToChoose()
     if (!place || place === 'refused') return showPosition()
     sayPlace(place.name === UNNAMED_PLACE ? place.address : place.name)
@@ -45,6 +50,8 @@ export function useHeaderPlaceChoice() {
 
   function confirm() {
     showLocationPopup.value = false
+    // The settings of an iPhone list the app only once it has asked, which the map makes it do.
+    if (getSystemInfo().platform === 'ios' && locationAuthorisation() === 'not determined') return void chooseOnMap()
     setTimeout(openPermissionSettings, 100)
   }
 

@@ -4,6 +4,7 @@ import { LOCATION_OFF } from '@/domain/places/headerPlace'
 import { useHeaderPlaceChoice } from '@/domain/places/useHeaderPlaceChoice'
 import * as location from '@/platform/location'
 import { navigateBack } from '@/platform/pages'
+import * as permissions from '@/platform/permissions'
 import { newPhone, phone } from '@/platform/simulator/phone'
 import { clearStorage, getStorage, setStorage } from '@/platform/storage'
 import { settings } from '@/settings'
@@ -55,9 +56,25 @@ test('who leaves the map without a choice is shown where he is, unless he chose 
   expect(below.text).toBe('江澜国际中心')
 })
 
-test('without the permission the way to the settings is offered', async () => {
-  phone.permissions = {}
-  const { positionAddress, showLocationPopup } = useHeaderPlaceChoice()
+test.each([
+  ['ios', undefined, 'map'],
+  ['ios', 'refusedForGood', 'settings'],
+  ['android', undefined, 'settings'],
+] as const)('on %s with the permission %s the offer to change it opens the %s', async (platform, state, opened) => {
+  vi.useFakeTimers()
+  phone.platform = platform
+  phone.permissions = state ? { location: state } : {}
+  const openings: string[] = []
+  vi.spyOn(location, 'chooseLocation').mockImplementation(async () => {
+    openings.push('map')
+    throw new Error('no permission')
+  })
+  vi.spyOn(permissions, 'openPermissionSettings').mockImplementation(async () => void openings.push('settings'))
+  const { positionAddress, showLocationPopup, confirm } = useHeaderPlaceChoice()
   await positionAddress()
-  expect(showLocationPopup.value).toBe(true)
+  expect([showLocationPopup.value, openings]).toEqual([true, []])
+  confirm()
+  await vi.advanceTimersByTimeAsync(100)
+  vi.useRealTimers()
+  expect([showLocationPopup.value, openings]).toEqual([false, [opened]])
 })
