@@ -1,11 +1,18 @@
+import { watch } from 'vue'
 import { onNativeEvent } from '@/platform/nativeEvents'
 import { getPages, navigateBack, navigateTo, pagesAtRest } from '@/platform/pages'
+import { closePip } from '@/platform/pictureInPicture'
 import { getStorage } from '@/platform/storage'
+import { loginStore } from '@/store/login'
 
 const BACK_TO_ROOM = 2
 
 /** The small window that plays on after a live room was left leads back to it. */
-export const listenToLiveWindow = () => onNativeEvent('baVideoPipEvent', backToRoom)
+export function listenToLiveWindow() {
+  onNativeEvent('baVideoPipEvent', backToRoom)
+  // The way back goes with the login.
+  watch(() => loginStore.userId, closePip)
+}
 
 async function backToRoom({ action }: { action: number }) {
   const room = getStorage<string>('HSLIVEURL')

@@ -7,9 +7,11 @@ import { apiTable } from '@/domain/server/apiTable'
 import { finishLogin } from '@/domain/session/finishLogin'
 import { sendNativeEvent } from '@/platform/nativeEvents'
 import { phone } from '@/platform/simulator/phone'
+import { playing } from '@/platform/simulator/pip/playing'
 import { clickPushed } from '@/platform/simulator/push/messages'
 import { clearStorage, getStorage, setStorage } from '@/platform/storage'
 import { globalData } from '@/store/globalData'
+import { loginStore } from '@/store/login'
 import { fakeServer } from '../fakeServer'
 
 const way = vi.hoisted(() => ({ opened: [] as string[], pages: [] as { route: string }[], address: '' }))
@@ -118,6 +120,12 @@ test('the small live window leads back to its room', async () => {
   sendNativeEvent('baVideoPipEvent', { action: 2 })
   await pass(0)
   expect(way.opened).toEqual(['/pages/lumoraWebview/live?type=5'])
+
+  // Its link goes with the login.
+  playing.url = 'film.mp4'
+  loginStore.SET_USER(loginStore.userId + 1)
+  await nextTick()
+  expect(playing.url).toBe('')
 })
 
 test.each([
