@@ -90,7 +90,15 @@ test('blocks lead to pharmacists, shops and stores', async ({ app }) => {
 
   await front.getByRole('article').filter({ hasText: '霁禾大药房（桂雨店）' }).click()
   await app.expectPage('/pages/shop-detail/shop-detail')
-  await expect(front.getByRole('button', { name: '拨打电话' })).toContainText('400-820-9000')
+  const call = front.getByRole('button', { name: '拨打电话' })
+  await expect(call).toContainText('400-820-9000')
+  await call.click()
+  await page.getByRole('button', { name: '呼叫' }).click()
+  await expect(page.getByText('正在呼叫…')).toBeVisible()
+  // The back key ends the call and leaves the page open.
+  await page.goBack()
+  await expect(page.getByText('正在呼叫…')).toBeHidden()
+  await app.expectPage('/pages/shop-detail/shop-detail')
 })
 
 test('pictures that got lost come back with the network', async ({ app }) => {

@@ -15,7 +15,8 @@ test('A page moves up to the field that the keyboard covers, and back', async ({
   const { y } = (await field.boundingBox())!
   await field.tap()
   await expect.poll(() => covered(field)).toBe(0)
-  await field.blur()
+  // The back key lowers it, and leaves the sheet open.
+  await app.page.goBack()
   await expect.poll(async () => (await field.boundingBox())!.y).toBe(y)
 })
 

@@ -1,4 +1,6 @@
 import { onBeforeUnmount, onMounted } from 'vue'
+import { hideKeyboard, keyboard } from '../keyboard'
+import { phone } from './phone'
 
 const leaving: (() => void)[] = []
 
@@ -8,8 +10,13 @@ export function onBackAboveApp(leave: () => void) {
   onBeforeUnmount(() => leaving.splice(leaving.indexOf(leave), 1))
 }
 
-/** Answers whether the back key was meant for something above the app. */
+/** Answers whether the back key was meant for something above the app, the keyboard first. */
 export function goBackAboveApp() {
+  // A real keyboard has taken the key for itself.
+  if (phone.softKeyboard && keyboard.isUp) {
+    hideKeyboard()
+    return true
+  }
   const leave = leaving.at(-1)
   leave?.()
   return !!leave
