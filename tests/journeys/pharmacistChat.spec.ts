@@ -58,6 +58,8 @@ test('a conversation outlives a lost connection and lost answers, with nothing l
   await app.launch(CHAT, { user: '林小满' })
   await expect(log(app)).toContainText('请问哪里不舒服')
   const talk = { user_id: '1001', group_id: '1' }
+  // An answer of his own, later than the end, would begin the conversation anew.
+  sandbox.levers.act('pharmacist-play', { on: '1' })
 
   // The pharmacist writes while nobody can hear him.
   sandbox.levers.drop('/wss', { once: true })
