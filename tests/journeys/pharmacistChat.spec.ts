@@ -21,7 +21,11 @@ test('a pharmacist sees pictures, asks, and recommends a medicine that is bought
   await expect(front.getByRole('heading', { name: '许知秋药师' })).toBeVisible()
   await expect(log(app)).toContainText('请问哪里不舒服')
 
-  await front.getByRole('button', { name: '更多' }).click()
+  // The second half of a double tap means nothing of what the first has brought under the finger.
+  await app.hurryMotion(0.1)
+  await front.getByRole('button', { name: '更多' }).dblclick()
+  await expect(front.getByRole('dialog')).toHaveCount(0)
+  await app.hurryMotion(20)
   app.sandbox.levers.refuse(api.default.upload_image, '存储已满', { once: true })
   await front.getByRole('button', { name: '相册' }).click()
   await app.expectToast('上传失败')
