@@ -33,7 +33,7 @@ export interface PromotionRefundPreview extends RefundedGoods, Partial<AfterSale
   /** Of one piece. */
   goods_price: Amount
   max_refund_price: Amount
-  /** Where the money goes: 1 WeChat, 3 balance, 4 Alipay, 6 gift card */
+  /** Where the money goes: 0 points, 1 WeChat, 3 balance, 4 Alipay, 6 gift card */
   pay_type: number
 }
 

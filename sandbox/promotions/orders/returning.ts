@@ -4,11 +4,17 @@ import { lineForAfterSale, orderForAfterSale, refundedGoods, shopOf, worthOf, ty
 import { afterSaleRecord } from '../../afterSales/record'
 import { api } from '../../api'
 import { yuan } from '../../money'
+import type { Order } from '../../orders/order'
 import { orderFacts } from '../../orders/orderFlags'
 import { guarded, type UserCall } from '../../serve'
 
-/** Of a preview's `pay_type`; the others are those of orders. */
-const ALIPAY = 4
+/** Of a preview's `pay_type`; the others are those of orders. Points have no name there. */
+const [POINTS, ALIPAY] = [0, 4]
+
+function purseOf(order: Order, now: number) {
+  if (order.paidByAlipay) return ALIPAY
+  return order.due || order.balance ? orderFacts(order, now).pay_type : POINTS
+}
 
 function preview({ now }: UserCall, bought: BoughtLine) {
   const { total_price, ...goods } = refundedGoods(bought)
@@ -17,7 +23,7 @@ function preview({ now }: UserCall, bought: BoughtLine) {
     total_price,
     goods_price: yuan(Math.round(worthOf(bought) / bought.line.num)),
     max_refund_price: total_price,
-    pay_type: bought.order.paidByAlipay ? ALIPAY : orderFacts(bought.order, now).pay_type,
+    pay_type: purseOf(bought.order, now),
   }
 }
 

@@ -1,5 +1,6 @@
 import { api } from '@sandbox/api'
 import { afterSales } from '@sandbox/orders/afterSales'
+import { orderBook } from '@sandbox/orders/book'
 import { expect, it } from 'vitest'
 import { payOnline, type Person } from './buyer'
 import { shopper } from './shopper'
@@ -33,6 +34,16 @@ it('pays back to the payment app that has paid', async () => {
   await (await payOnline(asked, { order_id, pay_type: 'ALIPAY' })).settle('paid')
   lin.sandbox.levers.act('ship-order', { order_id: String(order_id) })
   expect((await lin.get(api.miaosha.refund_preview, { order_id })).data).toMatchObject({ max_refund_price: '10.00', pay_type: 4 })
+})
+
+it.each([
+  ['points', 0],
+  ['balance', 3],
+])('promises the refund to whatever has paid, such as %s', async (purse, pay_type) => {
+  const lin = shopper(LIN)
+  const order = orderBook(lin.world).get(4605)!
+  Object.assign(order, { [purse]: order.due, due: 0 })
+  expect((await lin.get(api.miaosha.refund_preview, { order_id: 4605 })).data).toMatchObject({ max_refund_price: '52.80', pay_type })
 })
 
 it.each([
