@@ -27,7 +27,8 @@ type Request = Pick<AfterSale, 'refund_type' | 'amount' | 'reason' | 'photos'>
 export function askForAfterSale(world: World, bought: BoughtLine, request: Request) {
   const worth = worthOf(bought)
   if (!request.reason) refuse('请输入申请原因')
-  if (!(request.amount > 0)) refuse('请输入正确的退款金额')
+  // A coupon may have paid all of it.
+  if (request.amount < Math.min(worth, 1)) refuse('请输入正确的退款金额')
   if (request.amount > worth) refuse(`退款金额不能超过¥${yuan(worth)}`)
   const open = { refund_status: AfterSaleStatus.Open, is_agree: 0, is_user_send: 0 }
   afterSales(world).unshift({ id: world.nextId(), ...bought, ...request, ...open, askedAt: world.now() })

@@ -27,11 +27,14 @@ export function lineForAfterSale(world: World, userId: number, id: number): Boug
 export const orderForAfterSale = (world: World, userId: number, id: number, kind: OrderKind) =>
   lineForAfterSale(world, userId, ownOrder(world, userId, id, kind).lines[0].id)
 
-/** What the buyer has given for it, in fen: its price with its share of what was changed about the whole order. */
+/** What the buyer has given for it, in fen: its price after the coupon, with its share of what was changed about the whole order. */
 export function worthOf({ order, line }: BoughtLine) {
-  const prices = order.lines.map(({ price }) => price)
-  const cut = Math.min((order.coupon?.cut ?? 0) + order.instantReduction - (order.priceChange ?? 0), sumOf(prices))
-  return line.price - divide(cut, prices)[order.lines.indexOf(line)]
+  const reduced = order.lines.map(({ price, couponCut }) => price - couponCut)
+  const cut = Math.min(order.instantReduction - (order.priceChange ?? 0), sumOf(reduced))
+  // What a merchant has added falls also on lines that the coupon has paid.
+  const weights = cut < 0 ? order.lines.map(({ price }) => price) : reduced
+  const place = order.lines.indexOf(line)
+  return reduced[place] - divide(cut, weights)[place]
 }
 
 export function shopOf(world: World, { seller }: Order): AfterSaleShop {

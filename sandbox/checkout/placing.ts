@@ -70,7 +70,8 @@ function exchanged(price: OrderPrice, card: PickUpCard): OrderPrice {
   const offer = card.library.goods.find(({ id }) => id === goods.id)
   if (!offer || num !== 1 || part.articles.length > 1 || price.parts.length > 1) refuse('该商品不在提货卡的兑换范围内')
   const total = offer.hasPostage ? part.freight : 0
-  return { ...price, parts: [{ ...part, coupon: undefined, giftable: 0, total }], total, instantReduction: 0 }
+  const articles = part.articles.map((article) => ({ ...article, couponCut: 0 }))
+  return { ...price, parts: [{ ...part, articles, coupon: undefined, giftable: 0, total }], total, instantReduction: 0 }
 }
 
 /** What was won in the herb garden costs nothing, once. */

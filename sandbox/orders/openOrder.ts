@@ -24,6 +24,7 @@ const orderLine = (id: number, article: PricedArticle, gifts: CartGift[]): Order
   num: article.num,
   price: article.sum - article.offerCut - article.fullCut,
   fullCut: article.fullCut,
+  couponCut: article.couponCut,
   isMarkup: !!article.markup,
   gifts,
   points: earnedPoints(article),

@@ -18,6 +18,8 @@ export interface OrderLine {
   /** After its set, exchange offer and reduction, but before the coupon. In fen, like all amounts. */
   price: number
   fullCut: number
+  /** Its share of the order's coupon. */
+  couponCut: number
   isMarkup: boolean
   gifts: CartGift[]
   /** Earned once the order is complete. */

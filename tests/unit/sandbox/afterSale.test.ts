@@ -1,9 +1,14 @@
 import { PaymentCode } from '@contract/records/payment'
 import { api } from '@sandbox/api'
 import { findGoods } from '@sandbox/catalogue/goods'
+import { worthOf } from '@sandbox/afterSales/lines'
+import { off } from '@sandbox/coupons/data'
 import { openCoupons } from '@sandbox/coupons/spending'
+import { handOut } from '@sandbox/coupons/wallet'
 import { purseOf } from '@sandbox/funds/accounts'
+import { yuan } from '@sandbox/money'
 import { orderBook, ordersOf } from '@sandbox/orders/book'
+import type { Order } from '@sandbox/orders/order'
 import { expect, it } from 'vitest'
 import { giveBack, previewOf, submit } from './buyer'
 import { shopper } from './shopper'
@@ -62,6 +67,43 @@ it('gives back what a line has cost, to the payment app as far as that has paid,
   // 66.30 came from the payment app, of which an earlier refund has taken 38.30.
   const after = purseOf(lin.world, 1001)
   expect([after.money - before.money, after.points - before.points]).toEqual([60_00, -88])
+})
+
+/** Buys one piece of each with a coupon that holds for some of them only, and has them sent. */
+async function buyWithCoupon(lin: Shopper, sub_price: number, goods_id_list: string, ids: number[]) {
+  handOut(lin.world, 1001, [{ ...off('专享券', sub_price, 0, 7), appoint_type: 2, goods_id_list }])
+  const goods_list = ids.map((goods_id) => ({ goods_id, attr: findGoods(goods_id)!.variants[0]!.attrs, num: 1 }))
+  await submit(lin, await previewOf(lin, [{ mch_id: 0, goods_list }]), { payment: [PaymentCode.Balance] })
+  const [order] = ordersOf(lin.world, 1001)
+  lin.sandbox.levers.act('ship-order', { order_id: String(order!.id) })
+  return order!.lines
+}
+
+it('takes a coupon off the refund of those goods alone that it was for', async () => {
+  const lin = shopper(1001)
+  const lines = await buyWithCoupon(lin, 15, '5029', [3005, 5029])
+  const refunds = lines.map(async ({ id }) => (await lin.get(api.order.refund_preview, { order_detail_id: id })).data.total_price)
+  const [other, reduced] = lines.map(({ price }) => price)
+  expect(await Promise.all(refunds)).toEqual([yuan(other!), yuan(reduced! - 15_00)])
+})
+
+it.each([1, 2])('takes back what a coupon has paid in full, by type %i', async (type) => {
+  const lin = shopper(1001)
+  const [line] = await buyWithCoupon(lin, 500, '5029', [5029])
+  const wish = { type, order_detail_id: line!.id }
+  expect((await ask(lin, { ...wish, refund_price: 0.01 })).msg).toBe(type === 1 ? '退款金额不能超过¥0.00' : '申请成功，请等待审核')
+  expect((await ask(lin, { ...wish, refund_price: '0.00' })).code).toBe(0)
+})
+
+it.each([
+  ['a merchant’s discount', [[60_00, 20_00], [40_00, 0]], { priceChange: -10_00 }, [35_00, 35_00]],
+  ['a merchant’s surcharge on what a coupon has paid', [[10_00, 10_00]], { priceChange: 3_00 }, [3_00]],
+  ['more taken off than the goods cost beside their postage', [[8_00, 5_00], [5_00, 5_00]], { instantReduction: 5_00 }, [0, 0]],
+  ['an amount that cannot be halved', [[10_00, 0], [10_00, 0], [1_00, 1_00]], { instantReduction: 5_01 }, [7_49, 7_50, 0]],
+])('shares out %s', (_how, amounts, change, worth) => {
+  const lines = amounts.map(([price, couponCut]) => ({ price, couponCut }))
+  const order = { instantReduction: 0, ...change, lines } as Order
+  expect(order.lines.map((line) => worthOf({ order, line }))).toEqual(worth)
 })
 
 it('takes the top-up coupon back that returned goods have brought', async () => {
