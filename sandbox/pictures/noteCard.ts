@@ -1,22 +1,25 @@
 import { darker, lighter, tones, type Tone } from './colours'
 import { hang } from './gallery'
-import { circle, rect, Sketch, widthOf, words } from './sketch'
+import { circle, linesOf, rect, Sketch, widthOf, words } from './sketch'
 
 export const noteSize = { width: 720, height: 960 }
 
 const EDGE = 72
-const TEXT = 44
-const LINE = 66
+const INDENT = 46
+/** The heights of all points together. */
+const ROOM = noteSize.height - 330
+const LEAST_GAP = 20
+const SIZES = [44, 38, 33, 28]
 
-/** Chinese text breaks anywhere, but no line begins with a closing sign. */
-function lines(text: string, width: number): string[] {
-  const broken = ['']
-  for (const sign of text) {
-    const last = broken.at(-1)!
-    if (widthOf(last + sign, TEXT) > width && !/[，。、；：！？）]/.test(sign)) broken.push(sign)
-    else broken[broken.length - 1] = last + sign
+/** The points in the largest letters for which there is room. */
+function write(points: string[]) {
+  const inSize = (size: number) => {
+    const rows = points.map((point) => linesOf(point, noteSize.width - 2 * EDGE - INDENT - 10, size))
+    const line = size * 1.5
+    return { size, rows, line, gap: Math.min(60, (ROOM - rows.flat().length * line) / points.length) }
   }
-  return broken
+  const all = SIZES.map(inSize)
+  return all.find(({ gap }) => gap >= LEAST_GAP) ?? all.at(-1)!
 }
 
 /** A page of notes: a heading and its points, as people photograph and share them. */
@@ -26,16 +29,14 @@ export const noteCard = (heading: string, points: string[], tone: Tone) =>
     const { main, accent, paper } = tones[tone]
     const { width, height } = noteSize
     const ink = darker(main, 0.55)
-    const written = points.map((point) => lines(point, width - 2 * EDGE - 56))
-    const rows = written.flat().length
-    const gap = Math.min(60, (height - 330 - rows * LINE) / points.length)
+    const { size, rows, line, gap } = write(points)
     let y = 300
-    const list = written.map((row) => {
+    const list = rows.map((row) => {
       const top = y
-      y += row.length * LINE + gap
+      y += row.length * line + gap
       return (
         circle(EDGE + 10, top - 13, 10, accent) +
-        row.map((text, i) => words(EDGE + 46, top + i * LINE, text, { size: TEXT, fill: ink })).join('')
+        row.map((text, i) => words(EDGE + INDENT, top + i * line, text, { size, fill: ink })).join('')
       )
     })
     return sketch.finish(

@@ -1,5 +1,5 @@
 import { hang } from './gallery'
-import { circle, line, rect, Sketch, words } from './sketch'
+import { circle, line, linesOf, rect, Sketch, words } from './sketch'
 
 interface PrescriptionText {
   no: string
@@ -14,22 +14,26 @@ const INK = '#22313a'
 const GREY = '#7b8a94'
 const STAMP = '#d8434e'
 const ROW = 92
+const LINE = 30
 
 /** A doctor's prescription as hospitals print it. */
 export const prescriptionSheet = (text: PrescriptionText) =>
   hang('prescription', text, () => {
     const { no, date, patient, diagnosis, medicines, doctor } = text
-    const foot = 400 + medicines.length * ROW
     const label = (x: number, y: number, name: string, value: string) =>
       words(x, y, name, { size: 24, fill: GREY }) + words(x + 76, y, value, { size: 24, fill: INK, within: 540 })
+    let next = 376
     const rows = medicines.map(({ name, size, use }, i) => {
-      const y = 376 + i * ROW
+      const y = next
+      const uses = linesOf(`用法：${use}`, 560, 22)
+      next += ROW + (uses.length - 1) * LINE
       return (
         words(72, y, `${i + 1}. ${name}`, { size: 28, weight: 600, fill: INK, within: 420 }) +
         words(678, y, size, { size: 24, fill: INK, anchor: 'end', within: 180 }) +
-        words(104, y + 36, `用法：${use}`, { size: 22, fill: GREY, within: 560 })
+        uses.map((text, place) => words(104, y + 36 + place * LINE, text, { size: 22, fill: GREY })).join('')
       )
     })
+    const foot = next + 24
     return new Sketch().finish(
       750,
       foot + 150,

@@ -56,6 +56,17 @@ interface Lettering extends Attributes {
 export const widthOf = (text: string, size: number) =>
   [...text].reduce((sum, sign) => sum + (sign.charCodeAt(0) > 0x2e80 ? 1 : 0.58), 0) * size
 
+/** Chinese text breaks anywhere, but no line begins with a closing sign. */
+export function linesOf(text: string, width: number, size: number): string[] {
+  const broken = ['']
+  for (const sign of text) {
+    const last = broken.at(-1)!
+    if (widthOf(last + sign, size) > width && !/[，。、；：！？）]/.test(sign)) broken.push(sign)
+    else broken[broken.length - 1] = last + sign
+  }
+  return broken
+}
+
 export function words(x: number, y: number, text: string, lettering: Lettering): string {
   const { size, fill, weight, anchor, within, 'letter-spacing': gap, ...rest } = lettering
   const fitted = within ? Math.min(size, (size * within) / Math.max(1, widthOf(text, size))) : size

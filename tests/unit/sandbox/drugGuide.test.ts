@@ -1,6 +1,10 @@
 import { api } from '@sandbox/api'
 import { catalogue } from '@sandbox/catalogue/goods'
-import { drugs } from '@sandbox/drugGuide/drugs'
+import { createSandbox } from '@sandbox/createSandbox'
+import { drugs, type Drug } from '@sandbox/drugGuide/drugs'
+import { adviceFor } from '@sandbox/remedies/advice'
+import { complaintsOf } from '@sandbox/remedies/symptoms'
+import { nothingTold } from '@sandbox/remedies/told'
 import { expect, test } from 'vitest'
 import { shopper } from './shopper'
 
@@ -18,6 +22,17 @@ test('the search for goods links no medicine that the guide lacks', () => {
   const known = new Set(drugs().map(({ name }) => name))
   const sold = catalogue.filter(({ family }) => family.drug).map(({ family }) => family.name)
   expect([...new Set(sold)].filter((name) => !known.has(name))).toEqual([])
+})
+
+test('a medicine that is named for a child tells his dose beside that of a grown-up', () => {
+  const { world } = createSandbox()
+  const namedAt = (age: number, { family }: Drug) => {
+    const told = { ...nothingTold, age, symptoms: complaintsOf(family!) }
+    return [...adviceFor(world, told), ...adviceFor(world, told, 'doctor')].some((goods) => goods.family === family)
+  }
+  const shared = drugs().filter((drug) => drug.family && namedAt(8, drug) && namedAt(30, drug))
+  expect(shared.length).toBeGreaterThan(4)
+  expect(shared.filter(({ use }) => !/适量|儿童/.test(use)).map(({ name }) => name)).toEqual([])
 })
 
 test('a symptom leads to a medicine, its leaflet and its goods', async () => {

@@ -1,4 +1,5 @@
-import { hang, look } from '@sandbox/pictures/gallery'
+import { drawingAt, hang, look } from '@sandbox/pictures/gallery'
+import { noteCard, noteSize } from '@sandbox/pictures/noteCard'
 import paint from '@sandbox/pictures/painter.mjs'
 import { Sketch, words } from '@sandbox/pictures/sketch'
 import { expect, it, vi } from 'vitest'
@@ -19,4 +20,11 @@ it('leaves a picture as it is drawn when its font lacks a sign', async () => {
   expect(picture?.headers.get('content-type')).toBe('image/svg+xml')
   expect(await picture?.text()).toContain('氯䓬酸钾')
   expect(warn).toHaveBeenCalledWith(expect.stringContaining('䓬'))
+})
+
+it('writes long notes in smaller letters, none over another or beyond the card', () => {
+  const note = drawingAt(noteCard('用法用量', Array(3).fill('饭后服用'.repeat(12)), 'teal'))!
+  const rows = [...note.matchAll(/<text x="118" y="([\d.]+)"/g)].map(([, y]) => Number(y))
+  expect(rows).toEqual([...new Set(rows)].sort((one, other) => one - other))
+  expect(rows.at(-1)).toBeLessThan(noteSize.height - 32)
 })
