@@ -206,6 +206,15 @@ it.each([
   expect(drawingAt(prescriptionPicture(order!, Infinity))).toContain('扁桃体炎')
 })
 
+it.each([
+  [AMLODIPINE, '苯磺酸氨氯地平片不适合林果果（未满14岁），请更换药品，或先问医生。'],
+  [AMOXICILLIN, ''],
+])('prescribes medicine %i for a child unless it is for the heart of grown-ups', async (goods_id, refusal) => {
+  const lin = shopper(1001)
+  const preview = await previewOf(lin, [{ mch_id: 0, goods_list: [{ goods_id, attr: [{ attr_id: 101 }], num: 1 }] }])
+  expect((await submit(lin, preview, { payment: [1], patient_id: 502 })).msg).toBe(refusal)
+})
+
 const mask = { mch_id: 0, goods_list: [{ goods_id: 5029, attr: [{ attr_id: 101 }, { attr_id: 301 }], num: 1 }] }
 const nebuliser = { mch_id: 0, goods_list: [{ goods_id: 5021, attr: [{ attr_id: 101 }], num: 1 }] }
 const checkUp = { mch_id: 0, goods_list: [{ goods_id: 8003, attr: [{ attr_id: 101 }], num: 1 }] }
