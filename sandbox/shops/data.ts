@@ -125,7 +125,7 @@ export const sampleShops: Shop[] = [
     address: '杭州市西湖区听荷路8号',
     place: { lng: 120.1023, lat: 30.2839 },
     phone: '0571-8706-2206',
-    summary: '楼下的药房搬到了手机里：家里缺什么，下楼就能取。',
+    summary: '楼下的药房搬到了手机里：家里缺什么，寄到家门口。',
     openedAt: Date.parse('2021-03-15T10:00+08:00'),
     hasNoChat: true,
   },
