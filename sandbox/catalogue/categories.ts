@@ -43,7 +43,7 @@ export const categoryTree: Record<string, Branch> = {
     subtitle: '营养保健',
     glyph: 'sun',
     tone: 'amber',
-    advert: { title: '营养补给站', subtitle: '满199减50', url: '/pages/specialTopic/specialTopic?page_id=3' },
+    advert: { title: '营养补给站', subtitle: '自营满199减50', url: '/pages/specialTopic/specialTopic?page_id=3' },
     children: {
       维生素: ['维生素C', '复合维生素', '铁与叶酸'],
       补钙关节: ['补钙', '关节养护'],

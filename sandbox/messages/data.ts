@@ -25,7 +25,7 @@ export const systemSamples: SystemSample[] = [
   ['账户安全提醒', '您的账号在新设备上登录。如果不是您本人操作，请尽快修改密码。', 23 * DAY, '/pages/login/forget/forget'],
   ['运费规则调整', '即日起，单笔满88元包邮，不足88元运费降至6元。', 28 * DAY, '/pages/article-detail/article-detail?id=302'],
   ['积分到期提醒', '您有120积分将在本月底到期，可在结算时抵扣，也可兑换好礼。', 33 * DAY, '/pages/integral-mall/index/index'],
-  ['重阳节关爱长辈', '送爸妈一份安心：血压计、护膝和营养品专场，其中营养品满199减50元。', 41 * DAY, '/pages/index/index'],
+  ['重阳节关爱长辈', '送爸妈一份安心：血压计、护膝和营养品专场，其中自营营养品满199减50元。', 41 * DAY, '/pages/index/index'],
   ['退款已到账', '您申请的退款26.80元已原路退回，请留意支付账户变动。', 47 * DAY],
   ['发票已开具', '您的普通发票已开具。抬头：个人，金额：￥68.00。', 52 * DAY, '/pages/order/order?status=3'],
   ['门店自提提醒', '您的商品已为您保留，请凭提货码在7日内到店领取。', 60 * DAY],

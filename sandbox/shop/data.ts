@@ -84,7 +84,7 @@ export const startScreen: StartScreen = {
   start_img: startPoster({
     title: '秋冬养护季',
     subtitle: '家庭常备药 · 营养滋补 · 健康器械',
-    note: '营养滋补满199减50',
+    note: '自营营养滋补满199减50',
     tone: 'leaf',
     products: [
       {

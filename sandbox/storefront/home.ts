@@ -20,7 +20,7 @@ const topic = (id: number) => `/pages/specialTopic/specialTopic?page_id=${id}`
 
 export const slides = [
   slide({ title: '换季感冒早准备', subtitle: '家庭常备药 限时换季价', action: '立即选购', tone: 'leaf', products: [lookOf('感冒灵颗粒'), lookOf('川贝枇杷膏')] }, topic(2), 1),
-  slide({ title: '营养补给站', subtitle: '维生素专场 满199减50', action: '去看看', tone: 'amber', products: [lookOf('维生素C咀嚼片'), lookOf('深海鱼油软胶囊'), lookOf('碳酸钙D3片')] }, topic(3), 2),
+  slide({ title: '营养补给站', subtitle: '自营维生素 满199减50', action: '去看看', tone: 'amber', products: [lookOf('维生素C咀嚼片'), lookOf('深海鱼油软胶囊'), lookOf('碳酸钙D3片')] }, topic(3), 2),
   { ...slide({ title: '药师在线', subtitle: '用药疑问 一对一解答', action: '马上咨询', tone: 'sea', subject: 'doctor' }, pharmacists.url, 3), ...pharmacists },
   slide({ title: '爸妈的健康管家', subtitle: '血压血糖 在家就能测', action: '选一台', tone: 'teal', products: [lookOf('上臂式电子血压计')] }, topic(4), 4),
 ]

@@ -15,7 +15,7 @@ const share = (title: string, sub_title: string, subject: Subject, tone: Tone): 
 /** What the topics say of themselves in a chat. */
 export const shareInfo: Record<number, ShareInfo> = {
   2: share('换季护理节', '全场常备药限时换季价，家里的药箱该添新了', 'family', 'leaf'),
-  3: share('营养补给站', '满199减50', 'tea', 'amber'),
+  3: share('营养补给站', '自营满199减50', 'tea', 'amber'),
   5: share('霁禾逛不停', '好物、内容、门店，一次看完', 'parcel', 'leaf'),
   4: share('爸妈健康月', '把健康管家带回家', 'elders', 'teal'),
 }

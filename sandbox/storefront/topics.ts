@@ -82,7 +82,7 @@ const likes = (call: Call) => decorate(LIKES, '猜你喜欢', [block('guessLike'
 const nutrition = (call: Call) => {
   const drafts: Draft[] = [
     turning(
-      slide({ title: '营养补给站', subtitle: '满199减50', tone: 'amber', products: [lookOf('维生素C咀嚼片'), lookOf('多种维生素矿物质片')] }, '/pages/goodsList/goodsList?id=31', 41),
+      slide({ title: '营养补给站', subtitle: '自营满199减50', tone: 'amber', products: [lookOf('维生素C咀嚼片'), lookOf('多种维生素矿物质片')] }, '/pages/goodsList/goodsList?id=31', 41),
       slide({ title: '睡个好觉', subtitle: '助眠好物晚安价', tone: 'indigo', products: [lookOf('褪黑素维生素B6片'), lookOf('酸枣仁百合茶')] }, '/pages/goodsList/goodsList?id=342', 42),
       slide({ title: '老字号滋补', subtitle: '产地直采 看得见的好料', tone: 'wine', products: [lookOf('红参礼盒'), lookOf('阿胶糕')] }, '/pages/goodsList/goodsList?id=41', 43),
     ),

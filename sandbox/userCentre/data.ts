@@ -81,7 +81,7 @@ const advert = (offer: Offer, url: string): AdSlide => ({
 
 export const adverts = [
   advert({ title: '爸妈健康月', subtitle: '血压血糖 在家就能测', action: '去看看', tone: 'teal', products: [lookOf('上臂式电子血压计')] }, '/pages/specialTopic/specialTopic?page_id=4'),
-  advert({ title: '营养补给站', subtitle: '维生素专场 满199减50', action: '立即选购', tone: 'amber', products: [lookOf('维生素C咀嚼片'), lookOf('深海鱼油软胶囊')] }, '/pages/specialTopic/specialTopic?page_id=3'),
+  advert({ title: '营养补给站', subtitle: '自营维生素 满199减50', action: '立即选购', tone: 'amber', products: [lookOf('维生素C咀嚼片'), lookOf('深海鱼油软胶囊')] }, '/pages/specialTopic/specialTopic?page_id=3'),
 ]
 
 const channel = (text: string, glyph: GlyphName, tone: Tone, subject: Subject, url: string): ChannelCard => ({

@@ -2,7 +2,7 @@ import type { DrugAisle } from './drugClass'
 
 export const vitamins: DrugAisle = {
   name: '营养补充',
-  advert: { title: '营养补给站', subtitle: '满199减50', link: '/pages/specialTopic/specialTopic', param: ['page_id', '3'] },
+  advert: { title: '营养补给站', subtitle: '自营满199减50', link: '/pages/specialTopic/specialTopic', param: ['page_id', '3'] },
   classes: [
     {
       name: '维生素',
