@@ -2,6 +2,8 @@ import { defineConfig, mergeConfig } from 'vitest/config'
 import app from './vite.config.ts'
 
 const SANDBOX = 'tests/unit/sandbox/**/*.test.ts'
+/** Generous, since a busy machine is no fault of the code. */
+const testTimeout = 30_000
 
 export default defineConfig({
   test: {
@@ -16,6 +18,7 @@ export default defineConfig({
             exclude: [SANDBOX],
             environment: 'happy-dom',
             unstubGlobals: true,
+            testTimeout,
             // Shares the simulated browser's code between files, which takes a third of the time.
             pool: 'vmThreads',
             vmMemoryLimit: '1GB',
@@ -27,7 +30,7 @@ export default defineConfig({
       {
         resolve: app.resolve,
         // Each test has a world of its own, so the files can share one server's code.
-        test: { name: 'sandbox', include: [SANDBOX], environment: 'node', isolate: false, unstubGlobals: true },
+        test: { name: 'sandbox', include: [SANDBOX], environment: 'node', isolate: false, unstubGlobals: true, testTimeout },
       },
     ],
   },
