@@ -45,7 +45,7 @@ export function useInvoice() {
       if (!known.length && usual && !state.invoice_title) take(usual)
       const before = known.find(isInForm)
       const corrected = before && list.find(({ id }) => sameId(id, before.id))
-      if (corrected && JSON.stringify(corrected) !== JSON.stringify(before)) take(corrected)
+      if (corrected && JSON.stringify(corrected) !== JSON.stringify(before)) take(corrected, before)
       known = list
     },
   })
@@ -84,12 +84,13 @@ export function useInvoice() {
   const isInForm = ({ type, header, taxpayer }: SavedTitle) =>
     Number(type) === state.invoice_title_type && header === state.invoice_title && taxpayer === state.invoice_code
 
-  function take({ type, header, taxpayer, is_default }: SavedTitle) {
+  function take({ type, header, taxpayer, is_default }: SavedTitle, before?: SavedTitle) {
     if (Number(type) === TitleType.Person) state.invoice_index = 0
     state.invoice_title_type = Number(type)
     state.invoice_title = header
     state.invoice_code = taxpayer
-    state.default_type = Number(is_default)
+    // Whoever has corrected something else keeps his tick.
+    if (is_default !== before?.is_default) state.default_type = Number(is_default)
   }
 
   function checkInvoice(place: number) {

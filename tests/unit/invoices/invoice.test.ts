@@ -49,7 +49,7 @@ it('hands the choice to the shop’s part of the order, and keeps a default titl
 })
 
 it('takes the chosen title again once it was corrected, but leaves what was typed', async () => {
-  const title = { id: 5, type: 2, header: '小满文化', taxpayer: '91330106MA2XJH0018', is_default: 1 }
+  const title = { id: 5, type: 2, header: '小满文化', taxpayer: '91330106MA2XJH0018', is_default: 0 }
   const corrected = { ...title, taxpayer: '91330106MA2XJH0026' }
   const showWith = (told: object) => {
     server.answer(apiTable.user.get_invoice_list, { code: 0, data: { list: [{ ...title, id: 4, header: '别家' }, told] } })
@@ -58,6 +58,7 @@ it('takes the chosen title again once it was corrected, but leaves what was type
   const invoice = useInvoice()
   showWith(title)
   await vi.waitFor(() => invoice.checkInvoice(1))
+  invoice.default_type = 1
   showWith(corrected)
   await invoice.submitInvoice()
   invoice.invoice_code = '91330106MA2XJH0034'
