@@ -13,6 +13,6 @@ export function titleProblem({ type, header, taxpayer }: Pick<InvoiceTitle, 'typ
 export const tidyTitle = ({ type, header, taxpayer, is_default }: InvoiceTitle): InvoiceTitle => ({
   type,
   header: header.trim(),
-  taxpayer: type === TitleType.Enterprise ? taxpayer.replace(/\s/g, '').toUpperCase() : '',
+  taxpayer: type === TitleType.Enterprise ? taxpayer.normalize('NFKC').replace(/\s/g, '').toUpperCase() : '',
   is_default,
 })

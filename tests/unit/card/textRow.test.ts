@@ -20,6 +20,7 @@ function show(props: object, start = '') {
 test.each([
   [{ kind: 'mobile' }, '', '+86 138 0000 1001', '13800001001'],
   [{ kind: 'mobile' }, '13800001001', '138900001001', '13800001001'],
+  [{ kind: 'parcel' }, '', 'ＹＬ 10203040', 'YL10203040'],
   [{ kind: 'decimal' }, '', '19.5.2kg', '19.5'],
   [{ maxlength: 3, clean: (text: string) => text.replace(/ /g, '') }, '', '1 2 3 4', '123'],
   [{ maxlength: 3 }, '养生', '养生🌿', '养生'],

@@ -27,7 +27,7 @@ it.each([
   [1, ' ', '', '请填写发票抬头'],
   [2, '小满文化', '', '请填写纳税人识别号'],
   [2, '小满文化', '9133', '请填写正确的纳税人识别号'],
-  [2, '小满文化', '91330106 ma2xjh0018', ''],
+  [2, '小满文化', '９１３３０１０６ ma2xjh0018', ''],
 ])('a title of type %i for "%s" with "%s"', (type, header, taxpayer, problem) => {
   expect(titleProblem(tidyTitle({ type, header, taxpayer, is_default: 0 }))).toBe(problem)
 })
