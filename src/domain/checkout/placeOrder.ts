@@ -20,6 +20,7 @@ import { dropChosenCoupon } from './coupons'
 import { tellEpidemicRule } from './epidemicRule'
 import { findLostOrder, rememberSubmit } from './lostSubmit'
 import { getconData } from './preview'
+import { isGiven } from './price'
 import { submitProblem } from './submitProblem'
 
 const READING_TIME = 800
@@ -138,7 +139,8 @@ async function mayPlace(checkout: Checkout) {
 
 async function showExisting(checkout: Checkout) {
   checkout.placed = {}
-  const content = '您刚才提交的订单已经生成，请在订单列表中查看和支付，无需重复提交。如需修改收货信息，请先取消该订单'
+  const way = isGiven(checkout) ? '请联系客服' : '请先取消该订单'
+  const content = `您刚才提交的订单已经生成，请在订单列表中查看和支付，无需重复提交。如需修改收货信息，${way}`
   await tell(content, '查看订单')
   await redirectTo(checkout.kind.orders.page)
   checkout.placed = { isStuck: true }

@@ -29,6 +29,9 @@ export const exchangeShippingExpense = ({ is_have_postage, goods_list }: Checkou
 /** An exchange with nothing to pay needs no payment method. */
 export const hiddenPayWay = (checkout: Checkout) => !!checkout.card_secret && !exchangeShippingExpense(checkout)
 
+/** A card or the herb garden has paid for everything; nobody can cancel such an order. */
+export const isGiven = (checkout: Checkout) => hiddenPayWay(checkout) || !!farmReduction(checkout)
+
 const capsOf = (data: SubmitPreview, withPoints: boolean) =>
   withPoints
     ? {

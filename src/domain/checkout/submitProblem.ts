@@ -4,7 +4,7 @@ import { isSet } from '@/utils/flags'
 import { regExpPhone } from '@/utils/phoneNumber'
 import { isRecipe, type Checkout, type OpenPoint } from './checkout'
 import { isPickup } from './delivery'
-import { farmReduction, hiddenPayWay, paysOnDelivery } from './price'
+import { farmReduction, hiddenPayWay, isGiven, paysOnDelivery } from './price'
 
 const MOST_OF_A_PRESCRIPTION = 10
 const MAILBOX = /^[a-z\d][\w-]+@[a-z\d]+\.[a-z]{2,4}$/i
@@ -49,8 +49,7 @@ function patientProblem({ patient }: Checkout): SubmitProblem | undefined {
 }
 
 function payProblem(checkout: Checkout): SubmitProblem | undefined {
-  const isFree = hiddenPayWay(checkout) || !!farmReduction(checkout)
-  const problem = isFree ? undefined : choiceProblem(payCodes(checkout), checkout.price)
+  const problem = isGiven(checkout) ? undefined : choiceProblem(payCodes(checkout), checkout.price)
   return problem && { ...problem, at: 'payment' }
 }
 
