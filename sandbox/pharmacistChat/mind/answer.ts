@@ -1,6 +1,7 @@
 import { ChatKind, type ChatGoods, type ChatRecord, type OrderCard, type TestCard } from '../../../contract/records/pharmacistChat'
 import { goodsIn } from '../../catalogue/addedGoods'
 import { orderBook } from '../../orders/book'
+import { ageIn } from '../../remedies/age'
 import { notUnderstood, whatFirst } from '../../remedies/asking'
 import { isFarewell } from '../../remedies/consulting'
 import { CALL_FOR_HELP } from '../../remedies/danger'
@@ -55,8 +56,10 @@ export function answer(world: World, talk: Conversation, { chat_type, user_conte
   const [card] = Array.isArray(user_content) ? user_content : []
   const { main_symptom = '', primary_symptom = '' } = chat_type === ChatKind.SelfTest ? (card as TestCard) : {}
   const text = chat_type === ChatKind.Text ? String(user_content) : `${main_symptom}，${primary_symptom}`
-  // A sentence may come in two messages: 胸口, then 很痛.
-  if ([text, notes.told.unclear.join('') + text].some(isDangerous)) {
+  // A sentence may come in two messages: 胸口, then 很痛. But 45岁 is no 体温, and 不严重 after 有点喘 no 喘不过气.
+  const rest = notes.told.symptoms.length ? ageIn(text)[1] : text
+  const sentences = /^[不没]/.test(rest) ? [] : notes.told.unclear.map((clause) => clause + rest)
+  if ([text, ...sentences].some(isDangerous)) {
     notes.isInDanger = true
     takeBackOffer(world, talk)
     return say(world, talk, URGENT)
