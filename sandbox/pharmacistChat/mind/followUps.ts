@@ -1,3 +1,4 @@
+import { questionTo } from '../../remedies/asking'
 import type { World } from '../../world'
 import type { Conversation } from '../conversations'
 import { say } from '../speaking'
@@ -33,6 +34,8 @@ export function followUp(world: World, talk: Conversation, text: string): boolea
   const reply = talk.notes.recommended.length && replies.find(([said]) => said.test(text))?.[1]
   if (!reply) return false
   if (typeof reply === 'string') say(world, talk, reply)
+  // The medicine may not be for whom he asks about now.
+  else if (questionTo(talk.notes.told)) advise(world, talk)
   else reply(world, talk)
   return true
 }
