@@ -66,10 +66,12 @@ export function takeBackOffer(world: World, talk: Conversation) {
 export const warn = (world: World, talk: Conversation, message_data: string) =>
   broadcast(world, talk, 'error-chat', { message_data })
 
-/** `by` is the phone on which the user has ended it himself. */
+/** `by` is the phone on which the user has ended it himself. Whoever still asks on there means what he was recommended. */
 export function end(world: World, talk: Conversation, message_data = '本次咨询已结束，感谢您的信任', by?: string) {
   const { id } = keep(world, talk, ChatKind.Ended, { message_data })
+  const { recommended, offer } = talk.notes
   forget(talk)
+  Object.assign(talk.notes, { recommended, offer })
   broadcast(world, talk, 'chat-end', { message_data, chat_id: id }, by)
 }
 
