@@ -8,9 +8,13 @@ export function questionTo({ symptoms, age, open, unclear, doubt }: Told) {
 
 const quoted = (words: string[]) => `“${words.join('、')}”`
 
+const beCareful = (doctor: string) => `新的不舒服、别的病或别的药，请先不要用药，${doctor}。`
+
 /** To somebody who has a medicine and says what nobody understands. */
-export const notUnderstood = (words: string[], doctor: string) =>
-  `${quoted(words)}我没有听懂。如果是新的不舒服、别的病或别的药，请先不要用药，${doctor}。`
+export const notUnderstood = (words: string[], doctor: string) => `${quoted(words)}我没有听懂。如果是${beCareful(doctor)}`
+
+/** Follows an answer to somebody who may have told more than was understood. */
+export const reminder = (doctor: string) => `如果还有${beCareful(doctor)}`
 
 /** What has to be said before anybody names a medicine; undefined once nothing is in the way. `doctor`: who helps in doubt. */
 export function whatFirst(told: Told, doctor: string) {

@@ -1,7 +1,7 @@
 import type { Goods } from '../catalogue/goods'
 import type { World } from '../world'
 import { adviceFor, GROWN_UP } from './advice'
-import { notUnderstood, whatFirst } from './asking'
+import { notUnderstood, reminder, whatFirst } from './asking'
 import { hear, isDangerous, isNews } from './hearing'
 import { isAboutChild } from './people'
 import { kindOf, together } from './together'
@@ -12,7 +12,7 @@ const HOSPITAL = '到医院当面检查'
 const ASKS = /[吗呢？?]|怎么|几[天次片粒]|多[久少]|还是|能不能|可不可以/
 
 /** Who asks on has not gone yet. */
-export const isFarewell = (text: string) => /谢谢|多谢|再见|拜拜/.test(text) && !ASKS.test(text)
+export const isFarewell = (text: string) => /谢谢|多谢|感谢|再见|拜拜/.test(text) && !ASKS.test(text)
 
 /** One on prescription at most, and what goes with it. */
 const medicinesFor = (world: World, told: Told) =>
@@ -20,10 +20,11 @@ const medicinesFor = (world: World, told: Told) =>
 
 /** What he says to somebody who has his advice. `unheard`: what he has not understood of this text. */
 function aftercare(goods: Goods, text: string, unheard: string[]) {
-  if (isFarewell(text)) return '不客气，祝早日康复。有变化可以继续问我。'
+  if (isFarewell(text)) return `不客气，祝早日康复。有变化请重新问诊。${unheard.length ? reminder(HOSPITAL) : ''}`
   if (unheard.length) return notUnderstood(unheard, HOSPITAL)
   const { taboo, care } = kindOf(goods)
-  return ASKS.test(text) ? `吃药前请先看清：${taboo}${care}` : '明白了。按刚才的建议先观察两到三天；如果加重或出现高热，请到医院面诊。'
+  if (ASKS.test(text)) return `用法用量见处方和说明书。用药前请先看清：${taboo}${care}${reminder(HOSPITAL)}`
+  return '明白了。按刚才的建议先观察两到三天；如果加重或出现高热，请到医院面诊。'
 }
 
 type Finding =

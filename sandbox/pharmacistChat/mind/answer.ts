@@ -2,7 +2,7 @@ import { ChatKind, type ChatGoods, type ChatRecord, type OrderCard, type TestCar
 import { goodsIn } from '../../catalogue/addedGoods'
 import { orderBook } from '../../orders/book'
 import { ageIn } from '../../remedies/age'
-import { notUnderstood, whatFirst } from '../../remedies/asking'
+import { notUnderstood, reminder, whatFirst } from '../../remedies/asking'
 import { isFarewell } from '../../remedies/consulting'
 import { CALL_FOR_HELP } from '../../remedies/danger'
 import { isDangerous, isNews } from '../../remedies/hearing'
@@ -24,10 +24,11 @@ const URGENT = '您描述的情况可能有危险，请不要自行用药：马�
 
 /** What he does for people beside giving advice; answers whether it was asked for. `unheard`: what he has not understood. */
 function serve(world: World, talk: Conversation, text: string, unheard: string[], later: Later) {
+  const careful = unheard.length ? reminder(DOCTOR) : ''
   if (OTHER_PHARMACIST.test(text)) handOver(world, talk, later)
-  else if (ORDERS.test(text)) say(world, talk, aboutNewestOrder(world, talk.userId))
+  else if (ORDERS.test(text)) say(world, talk, aboutNewestOrder(world, talk.userId) + careful)
   else if (isFarewell(text)) {
-    say(world, talk, '不客气，祝您早日康复。')
+    say(world, talk, `不客气，祝您早日康复。${careful}`)
     later(() => end(world, talk))
   } else if (unheard.length) say(world, talk, notUnderstood(unheard, DOCTOR))
   else return followUp(world, talk, text)
@@ -42,7 +43,7 @@ function hear(world: World, talk: Conversation, text: string, later: Later) {
   const changes = isAnswer || heard.person !== notes.person || isNews(notes.told, heard.told)
   const goods = unclear.length ? goodsNamedIn(world, text) : undefined
   const isAdvised = notes.recommended.length > 0 && !whatFirst(notes.told, DOCTOR)
-  const unheard = isAdvised && !goods ? unclear.filter((clause) => !isFollowUp(clause)) : []
+  const unheard = isAdvised && !goods ? unclear.filter((clause) => !isFollowUp(clause) && !ORDERS.test(clause)) : []
   if (!changes && serve(world, talk, text, unheard, later)) return
   if (goods) return adviseOn(world, talk, goods)
   Object.assign(notes, heard)
