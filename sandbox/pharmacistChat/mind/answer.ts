@@ -44,7 +44,8 @@ function hear(world: World, talk: Conversation, text: string, later: Later) {
   const goods = unclear.length ? goodsNamedIn(world, text) : undefined
   const isAdvised = notes.recommended.length > 0 && !whatFirst(notes.told, DOCTOR)
   const unheard = isAdvised && !goods ? unclear.filter((clause) => !isFollowUp(clause) && !ORDERS.test(clause)) : []
-  if (!changes && serve(world, talk, text, unheard, later)) return
+  const isAnother = goods && notes.recommended.every(({ family }) => family !== goods.family)
+  if (!changes && !isAnother && serve(world, talk, text, unheard, later)) return
   if (goods) return adviseOn(world, talk, goods)
   Object.assign(notes, heard)
   if (changes || !isAdvised) return advise(world, talk)

@@ -7,7 +7,7 @@ import type { Conversation } from '../conversations'
 import { say } from '../speaking'
 import { advise, DOCTOR } from './advise'
 
-const WISH = /你好|您好|请问|我|想|要|买|有没有|有|了解|一?[盒点]|多少钱|[吗呢吧了，。？?\s]/g
+const WISH = /你好|您好|请问|我|想|要|买|有没有|有|了解|一下|怎么[吃服用]|(能|可以)吃|一?[盒点]|多少钱|[吗呢吧了，。？?\s]/g
 
 /** The medicine for which a text asks, and nothing else. */
 export function goodsNamedIn(world: World, text: string) {
@@ -21,7 +21,8 @@ export function adviseOn(world: World, talk: Conversation, goods: Goods) {
   const purpose = `${name}：${helps}。`
   if (!drug) return say(world, talk, purpose)
   if (drug.mark === 'rx') return say(world, talk, `${purpose}这是处方药，请先${DOCTOR}，由医生开方。`)
-  say(world, talk, `${purpose}用法：${drug.use.join('，')}。`)
+  // How much he takes depends on what he is asked now.
+  say(world, talk, purpose)
   notes.told = { ...notes.told, symptoms: [...new Set([...notes.told.symptoms, symptomOf(words[0]!)])] }
   notes.asked = isOnSale(world, goods) ? goods : undefined
   advise(world, talk)
