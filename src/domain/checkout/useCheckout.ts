@@ -53,7 +53,7 @@ export function useCheckout(tellToWait?: () => void, kind = shopCheckout) {
   })
 
   onShow(() => {
-    if (checkout.placed || payment.paying) return
+    if (checkout.placing || checkout.placed || payment.paying) return
     // What other pages have handed over is not in the prices yet.
     checkout.previewing = true
     checkout.unpriced = 'loadData'

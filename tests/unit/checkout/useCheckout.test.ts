@@ -148,6 +148,20 @@ it('looks for an order whose answer got lost before it prices anything again', a
   expect(page.opened).toEqual(['/pages/order/order'])
 })
 
+it('prices nothing anew and looks for no lost order while one is being placed, even if the page shows again', async () => {
+  const placed = { code: 0, data: { pay_type: 'WECHAT_PAY', order_id_list: [11] } }
+  server.answer(new_submit, () => new Promise<object>((resolve) => setTimeout(resolve, 2000, placed)))
+  const { payNow } = useCheckout()
+  run(page.show)
+  await pass(300)
+  await payNow()
+  run(page.show)
+  await pass(1000)
+  expect([server.sent(new_submit_preview).length, server.sent(apiTable.order.list).length]).toEqual([1, 0])
+  await pass(4000)
+  expect(page.opened).toHaveLength(1)
+})
+
 it('settles without a payment app what balance or reductions cover', async () => {
   server.answer(new_submit_preview, { code: 0, data: preview({ coupon_after_sum_price: 0 }) })
   server.answer(pay_data, { code: 0, data: '' })
