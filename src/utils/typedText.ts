@@ -3,8 +3,12 @@ import { cutText } from './cutText'
 /** What a field keeps once these words are out: whatever was typed after them. */
 export const withoutSent = (text: string, sent: string) => (text.startsWith(sent) ? text.slice(sent.length) : text)
 
-/** What a field holds after typing: a full one stays as it is, and a pasted text is cut to the room there is. */
+/** What a field holds after typing: whatever was typed or pasted is cut to the room there is, and what stood behind it stays. */
 export function fitTyped(typed: string, before: string, limit = Infinity) {
   if (typed.length <= limit) return typed
-  return before.length === limit ? before : cutText(typed, limit)
+  const [signs, old] = [[...typed], [...before]]
+  let end = signs.length
+  while (end && signs[end - 1] === old.pop()) end--
+  const behind = signs.slice(end).join('')
+  return cutText(signs.slice(0, end).join(''), limit - behind.length) + behind
 }

@@ -7,7 +7,7 @@ const GUARDED = 6
 export const CARD_LENGTH = 18
 
 /** Keeps what may stand in a field for an identity number, so that one with gaps can be pasted. */
-export const cardCharacters = (text: string) => text.normalize('NFKC').replace(/[^a-z\d]/gi, '').slice(0, CARD_LENGTH)
+export const cardCharacters = (text: string) => text.normalize('NFKC').replace(/[^a-z\d]/gi, '')
 
 /** Undefined for a number that cannot be read. */
 export const ageOf = (cardNo: string) => readIDCard(cardNo)?.age

@@ -23,7 +23,12 @@ test.each([
   [{ kind: 'parcel' }, '', 'ＹＬ 10203040', 'YL10203040'],
   [{ kind: 'decimal' }, '', '19.5.2kg', '19.5'],
   [{ maxlength: 3, clean: (text: string) => text.replace(/ /g, '') }, '', '1 2 3 4', '123'],
+  [{ kind: 'identity' }, '330199199205210429', '3301979199205210429', '330199199205210429'],
   [{ maxlength: 3 }, '养生', '养生🌿', '养生'],
+  [{ maxlength: 3 }, '养生', '🌿养生', '养生'],
+  [{ maxlength: 3 }, '养生', '秋冬养生', '秋养生'],
+  [{ maxlength: 3 }, '养生茶', '暖胃护肝', '暖胃护'],
+  [{ maxlength: 3 }, '茶🔔', '茶🤔🤔', '茶🤔'],
 ])('a field %o with "%s" takes "%s" as "%s"', async (props, before, typed, kept) => {
   expect(await show(props, before).type(typed)).toEqual([kept, kept])
 })

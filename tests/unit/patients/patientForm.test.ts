@@ -91,7 +91,6 @@ test('what an edited record holds goes back as it came', () => {
 test.each([
   ['330199 19920521 0429', adult],
   ['３３０１９９１９９２０５２１０４２９', adult],
-  [`${adult}0`, adult],
 ])('%s is taken as the identity number %s', (text, number) => expect(cardCharacters(text)).toBe(number))
 
 test.each([
