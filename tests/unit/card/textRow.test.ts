@@ -1,12 +1,13 @@
-import { createApp, h, nextTick, ref } from 'vue'
+import { createApp, h, nextTick, ref, type Component } from 'vue'
 import { expect, test } from 'vitest'
 import TextRow from '@/components/card/TextRow.vue'
+import FormField from '@/components/session/FormField.vue'
 
-function show(props: object, start = '') {
+function show(props: object, start = '', row: Component = TextRow) {
   const text = ref(start)
   const host = document.createElement('div')
   const take = (typed: string) => (text.value = typed)
-  createApp(() => h(TextRow, { label: '资料', ...props, modelValue: text.value, 'onUpdate:modelValue': take })).mount(host)
+  createApp(() => h(row, { label: '资料', ...props, modelValue: text.value, 'onUpdate:modelValue': take })).mount(host)
   const field = host.querySelector('input')!
   const type = async (typed: string, event: Event = new InputEvent('input')) => {
     field.value = typed
@@ -33,8 +34,11 @@ test.each([
   expect(await show(props, before).type(typed)).toEqual([kept, kept])
 })
 
-test('signs are left alone while they are put together', async () => {
-  const { type } = show({ maxlength: 2 })
+test.each([
+  ['a line', TextRow, 'text'],
+  ['an account', FormField, 'account'],
+])('signs of %s are left alone while they are put together', async (_, row, kind) => {
+  const { type } = show({ maxlength: 2, kind }, '', row)
   expect(await type('lin', new InputEvent('input', { isComposing: true }))).toEqual(['lin', ''])
   expect(await type('林小满', new CompositionEvent('compositionend'))).toEqual(['林小', '林小'])
 })
