@@ -31,4 +31,4 @@ export function formatMoney(money: Money) {
 export const formatYuan = (yuan: Amount | null | undefined) => formatMoney(parseYuan(yuan))
 
 /** As much of a typed text as is an amount in yuan. */
-export const typedAmount = (text: string) => /^\d*(\.\d{0,2})?/.exec(text)![0]
+export const typedAmount = (text: string) => /^\d*(\.\d{0,2})?/.exec(text.normalize('NFKC'))![0]

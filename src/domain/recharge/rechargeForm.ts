@@ -3,7 +3,7 @@ import { rechargeBonus, wholeYuan } from '@contract/wire/rechargeBonus'
 import { shallowReactive } from 'vue'
 
 /** Digits, then at most one point with two more. */
-export const cutAmount = (typed: string) => typed.replace(/^\D+/, '').match(/^\d*(?:\.\d{0,2})?/)![0]
+export const cutAmount = (typed: string) => typed.normalize('NFKC').replace(/^\D+/, '').match(/^\d*(?:\.\d{0,2})?/)![0]
 
 type Amounts = Pick<RechargeTier, 'pay_price' | 'send_price'>
 

@@ -24,6 +24,7 @@ it.each([
   ['.500', '500'],
   ['abc', ''],
   ['￥88元', '88'],
+  ['８８．５', '88.5'],
 ])('of the typed %s the field keeps %s', (typed, kept) => {
   expect(cutAmount(typed)).toBe(kept)
 })
