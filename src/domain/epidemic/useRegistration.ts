@@ -63,12 +63,11 @@ export function useRegistration() {
   async function preserve() {
     const missing = missingIn(form)
     if (missing) return tell(missing)
-    const page = topPage()
+    const [page, below] = [topPage(), pageBelow()]
     const reply = await answerToTap(getData(apiTable.antiepidemic.add, 'POST', epidemicRegistration(form)))
-    if (topPage() !== page) return
     if (reply?.code !== 0) return
     tell('保存成功')
-    pageBelow()?.write('policy_id', reply.data)
+    below?.write('policy_id', reply.data)
     await navigateBack(1, page)
   }
 

@@ -51,10 +51,10 @@ export function useCertification(type: string | undefined, item: string | undefi
       if (reply) void showToast({ title: reply.msg ?? '' })
       return
     }
-    if (!getPages().includes(page)) return
     const { id, sex, age } = reply.data
-    Object.assign(form, { sex: Number(sex), age, submit: 2, count: SECONDS })
     below?.write(type === USER ? 'user_person' : 'buy_person', { full_name, id_card, sex: Number(sex), age, id })
+    if (!getPages().includes(page)) return
+    Object.assign(form, { sex: Number(sex), age, submit: 2, count: SECONDS })
     // Whoever has gone on to another page finds this one waiting for him.
     timer = setInterval(() => topPage() === page && countDown(), 1000)
   }

@@ -2,9 +2,19 @@ import { expect, it, vi } from 'vitest'
 import { epidemicRegistration, missingIn, newRegistration, type Registration } from '@/domain/epidemic/registration'
 import { temperatureProblem } from '@/domain/epidemic/temperature'
 import { useRegistration } from '@/domain/epidemic/useRegistration'
+import { apiTable } from '@/domain/server/apiTable'
 import { notice } from '@/platform/notice'
+import { fakeServer } from '../fakeServer'
 
-vi.mock('@/platform/pages', () => ({ offerToPages: () => {}, onLoad: () => {}, pageAround: () => undefined }))
+const stack = vi.hoisted(() => ({ checkout: { write: vi.fn() }, pages: ['form'] }))
+vi.mock('@/platform/pages', () => ({
+  navigateBack: async () => {},
+  offerToPages: () => {},
+  onLoad: () => {},
+  pageAround: () => undefined,
+  pageBelow: () => (stack.pages.length ? stack.checkout : undefined),
+  topPage: () => stack.pages[0],
+}))
 
 const WRONG = '请输入正确的温度'
 it.each([
@@ -56,6 +66,16 @@ it('sends a known buyer along also for own use, and no value for a yes', () => {
   const sent = epidemicRegistration({ ...whole, buy_person: buyer, overseasValue: '是' })
   expect(sent).toMatchObject({ is_self: 1, drug_user_id: 7, buy_drug_user_id: 8, district_id: 330106 })
   expect(sent).toMatchObject({ is_high: undefined, is_abroad: 0, is_together: 0, symptom: '无' })
+})
+
+it('is handed to the checkout also when its buyer has gone back before it was saved', async () => {
+  fakeServer().answer(apiTable.antiepidemic.add, { code: 0, data: 3 })
+  const { form, preserve } = useRegistration()
+  Object.assign(form, whole)
+  const saved = preserve()
+  stack.pages.pop()
+  await saved
+  expect(stack.checkout.write).toHaveBeenCalledWith('policy_id', 3)
 })
 
 it('takes back answers that rule a purchase out', () => {

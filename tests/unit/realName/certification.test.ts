@@ -7,9 +7,9 @@ import { setStorage } from '@/platform/storage'
 import { fakeServer } from '../fakeServer'
 
 const below = vi.hoisted(() => ({ write: vi.fn(), count: 2 }))
-const front = vi.hoisted(() => ({ page: 'form' }))
+const front = vi.hoisted(() => ({ page: 'form', isLeft: false }))
 vi.mock('@/platform/pages', () => ({
-  getPages: () => [below, 'form'].slice(-below.count),
+  getPages: () => (front.isLeft ? [below] : [below, 'form'].slice(-below.count)),
   navigateBack: vi.fn(),
   onUnload: () => {},
   pageBelow: () => (below.count > 1 ? below : undefined),
@@ -26,7 +26,7 @@ beforeEach(() => {
   vi.useFakeTimers()
   vi.clearAllMocks()
   setStorage('ACCESS_TOKEN', 'T1')
-  front.page = 'form'
+  Object.assign(front, { page: 'form', isLeft: false })
   server = fakeServer()
   server.answer(antiepidemic_user_add, { code: 0, data: { id: 7, sex: 1, age: 34 } })
   return () => vi.useRealTimers()
@@ -48,6 +48,17 @@ test.each([
   await vi.advanceTimersByTimeAsync(1)
   expect([form.count, form.submit]).toEqual([0, ''])
   expect(navigateBack).toHaveBeenCalledTimes(backs)
+})
+
+test('whoever has gone back before the answer finds the person there all the same', async () => {
+  below.count = 2
+  const { preserve } = useCertification('1', JSON.stringify(person))
+  const answer = preserve()
+  front.isLeft = true
+  await answer
+  expect(below.write).toHaveBeenCalledOnce()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(navigateBack).not.toHaveBeenCalled()
 })
 
 test('a refused person stays in the form', async () => {
