@@ -5,3 +5,6 @@ export function formatDecimal(value: number | string, n: number) {
   const point = plain.indexOf('.')
   return Number(point < 0 ? plain : plain.slice(0, point + 1 + n)).toFixed(n)
 }
+
+/** A typed number in plain signs. Chinese keyboards, and phones of other regions, have another point. */
+export const plainDecimal = (typed: string) => typed.normalize('NFKC').replace(/[,。]/g, '.')

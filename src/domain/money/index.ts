@@ -1,4 +1,5 @@
 import type { Amount } from '@contract/records/goods'
+import { plainDecimal } from '@/utils/decimals'
 
 /** Whole ten-thousandths of a yuan, so that sums and comparisons are exact. */
 export type Money = number
@@ -31,4 +32,4 @@ export function formatMoney(money: Money) {
 export const formatYuan = (yuan: Amount | null | undefined) => formatMoney(parseYuan(yuan))
 
 /** As much of a typed text as is an amount in yuan. */
-export const typedAmount = (text: string) => /^\d*(\.\d{0,2})?/.exec(text.normalize('NFKC'))![0]
+export const typedAmount = (text: string) => /^\d*(\.\d{0,2})?/.exec(plainDecimal(text))![0]

@@ -1,9 +1,10 @@
 import type { RechargeTier } from '@contract/records/recharge'
 import { rechargeBonus, wholeYuan } from '@contract/wire/rechargeBonus'
 import { shallowReactive } from 'vue'
+import { plainDecimal } from '@/utils/decimals'
 
 /** Digits, then at most one point with two more. */
-export const cutAmount = (typed: string) => typed.normalize('NFKC').replace(/^\D+/, '').match(/^\d*(?:\.\d{0,2})?/)![0]
+export const cutAmount = (typed: string) => plainDecimal(typed).replace(/^\D+/, '').match(/^\d*(?:\.\d{0,2})?/)![0]
 
 type Amounts = Pick<RechargeTier, 'pay_price' | 'send_price'>
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { formatMoney, formatYuan, multiply, parseYuan, sumYuan } from '@/domain/money'
+import { formatMoney, formatYuan, multiply, parseYuan, sumYuan, typedAmount } from '@/domain/money'
 
 it.each([
   [formatMoney(sumYuan(['4.18', 0.02])), '4.20'],
@@ -14,6 +14,7 @@ it.each([
   [formatYuan(''), '0.00'],
   [formatYuan(undefined), '0.00'],
   [formatYuan('面议'), '0.00'],
+  [typedAmount('12,50'), '12.50'],
 ])('%s is %s', (shown, expected) => expect(shown).toBe(expected))
 
 it('compares amounts exactly', () => {

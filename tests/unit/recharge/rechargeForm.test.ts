@@ -25,6 +25,7 @@ it.each([
   ['abc', ''],
   ['￥88元', '88'],
   ['８８．５', '88.5'],
+  ['88。5', '88.5'],
 ])('of the typed %s the field keeps %s', (typed, kept) => {
   expect(cutAmount(typed)).toBe(kept)
 })
