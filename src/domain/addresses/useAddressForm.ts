@@ -1,5 +1,5 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
-import type { AddressDetail } from '@contract/records/address'
+import type { AddressDetail, AddressRecord } from '@contract/records/address'
 import { reactive } from 'vue'
 import { foundIn } from '@/domain/loading/found'
 import { createLoader } from '@/domain/loading/loader'
@@ -7,6 +7,7 @@ import type { RegionNames } from '@/domain/places/districts'
 import { keptRegion } from '@/domain/places/placeOfHeader'
 import { answerToTap } from '@/domain/server/answerToTap'
 import { apiTable } from '@/domain/server/apiTable'
+import { createRecordSave } from '@/domain/server/recordSave'
 import { getData } from '@/domain/server/request'
 import { clickLogin } from '@/domain/session/loginGuard'
 import { storedUser } from '@/domain/session/user'
@@ -48,6 +49,17 @@ function problemOf({ address_position, detailAddress, consignee, phone_number }:
   return phone_number.trim().length === 11 ? undefined : '请填写正确的手机号码'
 }
 
+type SentAddress = Pick<AddressRecord, 'name' | 'mobile' | 'detail'> & Record<string, unknown>
+
+const createAddressSave = (id: number) =>
+  createRecordSave({
+    id,
+    list: () => getData(apiTable.user.address_list, 'GET'),
+    isFrom: ({ name, mobile, detail }, sent: SentAddress) =>
+      name === sent.name && mobile === sent.mobile && detail === sent.detail,
+    save: (sent, id) => getData(apiTable.user.address_save, 'POST', { ...sent, address_id: id || undefined }),
+  })
+
 type AddressFields = Omit<AddressForm, 'address_id' | 'isSubmitting'>
 
 function fieldsOf({ district: region, lat, lng, detail, name, mobile, is_default }: AddressDetail): AddressFields {
@@ -75,6 +87,7 @@ const emptyForm = (address_id: number): AddressForm => ({
 export function useAddressForm(address_id: number) {
   const form = reactive(emptyForm(address_id))
   const { fill, keepChanges } = createFilling<AddressFields>(form)
+  const saveAddress = createAddressSave(address_id)
   let isSaved = false
   let toldAt = 0
 
@@ -109,20 +122,17 @@ export function useAddressForm(address_id: number) {
     if (!(await isCurrent())) return
     keepChanges()
     const { province, city, district, latitude: lat, longitude: lng } = form.address_position
-    const reply = await answerToTap(
-      getData(apiTable.user.address_save, 'POST', {
-        name: form.consignee.trim(),
-        mobile: form.phone_number.trim(),
-        detail: form.detailAddress.trim(),
-        lng,
-        lat,
-        province,
-        city,
-        district,
-        is_default: form.addressStatus,
-        address_id: address_id || undefined,
-      }),
-    )
+    const reply = await saveAddress({
+      name: form.consignee.trim(),
+      mobile: form.phone_number.trim(),
+      detail: form.detailAddress.trim(),
+      lng,
+      lat,
+      province,
+      city,
+      district,
+      is_default: form.addressStatus,
+    })
     if (reply?.code !== 0) return void (reply && showToast({ title: reply.msg ?? '' }))
     isSaved = true
     await showToast({ title: address_id ? '修改成功' : '新建地址成功', icon: 'success' })

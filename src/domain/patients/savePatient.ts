@@ -1,31 +1,15 @@
-import { LOGIN_ENDED } from '@contract/api/endpoint'
-import { answerToTap } from '@/domain/server/answerToTap'
+import type { Id } from '@contract/records/id'
 import { apiTable } from '@/domain/server/apiTable'
-import { unlessDoubtful } from '@/domain/server/doubtfulReplies'
+import { createRecordSave } from '@/domain/server/recordSave'
 import { getData } from '@/domain/server/request'
-import { unlessLost } from '@/domain/server/unlessLost'
-import { waitVisibly } from '@/platform/waiting'
 
-/** Saves a new patient, or the one with this id. Answers nothing when no answer came. */
-export function createPatientSave(userinfoID = '') {
-  const { information, addpharmacy } = apiTable.user
-  let isAnswerLost = false
+const { information, addpharmacy } = apiTable.user
 
-  /** A save whose answer got lost may have created the patient, who is then edited. Undefined when nobody can tell. */
-  async function idToSave(cardNo: string) {
-    if (userinfoID || !isAnswerLost) return userinfoID
-    const reply = await unlessLost(unlessDoubtful(getData(information, 'GET', { page: 0 })))
-    if (!reply) return undefined
-    const patients = reply.code === 0 ? reply.data.list : []
-    return patients.find(({ card_no }) => card_no === cardNo)?.id ?? ''
-  }
-
-  return async (record: { card_no: string; [field: string]: unknown }) => {
-    const id = await waitVisibly(idToSave(record.card_no))
-    if (id === undefined) return undefined
-    const reply = await answerToTap(getData(addpharmacy, 'POST', { ...record, id }))
-    // An ended login tells nothing of the save before.
-    if (reply?.code !== LOGIN_ENDED) isAnswerLost = !reply
-    return reply
-  }
-}
+/** Saves a new patient, or the one with this id. */
+export const createPatientSave = (id?: Id) =>
+  createRecordSave({
+    id,
+    list: () => getData(information, 'GET', { page: 0 }),
+    isFrom: ({ card_no }, sent: { card_no: string; [field: string]: unknown }) => card_no === sent.card_no,
+    save: (sent, id) => getData(addpharmacy, 'POST', { ...sent, id }),
+  })

@@ -142,6 +142,20 @@ test.each([
   expect(server.sent(address_save).map((sent) => sent.mobile)).toEqual(['13800001014', mobile])
 })
 
+test('a new address that is corrected after the answer to its save got lost does not stay beside the corrected one', async () => {
+  const { form, saveAddressFun } = useAddressForm(0)
+  Object.assign(form, complete)
+  server.lose(address_save)
+  await saveAddressFun()
+  const known = { name: '林小满', mobile: '13800001001', detail: '桂雨路1号' }
+  server.answer(apiTable.user.address_list, { code: 0, data: { list: [{ ...known, id: 8, mobile: '13800001013' }, { ...known, id: 9 }] } })
+  server.answer(address_save, { code: 1 })
+  form.phone_number = '13800001014'
+  await vi.advanceTimersByTimeAsync(800)
+  await saveAddressFun()
+  expect(server.sent(address_save)[1]).toMatchObject({ address_id: '9', mobile: '13800001014' })
+})
+
 test('an address that was changed on another phone meanwhile is shown before anything is saved over it', async () => {
   const names = { province: { name: '上海市' }, city: { name: '上海市' }, district: { name: '浦东新区' } }
   const data = { district: names, detail: '芳甸路', name: '王桂兰', mobile: '13800001013', is_default: 1 }

@@ -14,7 +14,7 @@ beforeEach(() => {
   return () => vi.useRealTimers()
 })
 
-test('a patient whose save got no answer is not created a second time', async () => {
+test('a patient whose save got no answer is not created a second time, whatever is corrected meanwhile', async () => {
   const server = fakeServer()
   const { form, save } = usePatientForm('')
   Object.assign(form, { name: '林小满', card_no, phone: '13800001001', symptom: '咳嗽', agreed: true })
@@ -33,8 +33,10 @@ test('a patient whose save got no answer is not created a second time', async ()
   await tap()
   server.answer(information, { code: 0, data: { list: [{ id: 3 }, { id: 7, card_no }] } })
   server.answer(addpharmacy, { code: 1, msg: '' })
+  form.card_no = '330199199205210445'
   await tap()
-  expect(server.sent(addpharmacy).map(({ id }) => id)).toEqual(['', '', '7'])
+  await tap()
+  expect(server.sent(addpharmacy).map(({ id }) => id)).toEqual(['', '', '7', '7'])
 })
 
 test('an allergy that was added on another phone meanwhile outlives a save here', async () => {
