@@ -6,5 +6,6 @@ export function formatDecimal(value: number | string, n: number) {
   return Number(point < 0 ? plain : plain.slice(0, point + 1 + n)).toFixed(n)
 }
 
-/** A typed number in plain signs. Chinese keyboards, and phones of other regions, have another point. */
-export const plainDecimal = (typed: string) => typed.normalize('NFKC').replace(/[,。]/g, '.')
+/** A typed number in plain signs. Chinese keyboards, and phones of other regions, have another point; a pasted 1,200 has none. */
+export const plainDecimal = (typed: string) =>
+  typed.normalize('NFKC').replace(/,(?=\d{3}(?!\d))/g, '').replace(/[,。]/g, '.')

@@ -10,5 +10,5 @@ export function fitTyped(typed: string, before: string, limit = Infinity) {
   let end = signs.length
   while (end && signs[end - 1] === old.pop()) end--
   const behind = signs.slice(end).join('')
-  return cutText(signs.slice(0, end).join(''), limit - behind.length) + behind
+  return cutText(signs.slice(0, end).join(''), Math.max(limit - behind.length, 0)) + behind
 }

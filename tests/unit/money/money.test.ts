@@ -15,6 +15,7 @@ it.each([
   [formatYuan(undefined), '0.00'],
   [formatYuan('面议'), '0.00'],
   [typedAmount('12,50'), '12.50'],
+  [typedAmount('1,200.5'), '1200.5'],
 ])('%s is %s', (shown, expected) => expect(shown).toBe(expected))
 
 it('compares amounts exactly', () => {
