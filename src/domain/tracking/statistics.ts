@@ -30,7 +30,7 @@ export function getRoute(view: PageView) {
   const below = pageBelow()
   if (!page) return
   // A page that only looks again goes on with the same view.
-  if (view.join_time && view.join_time === currentView()?.join_time) return
+  if (view.web_url && view.web_url === currentView()?.web_url) return
   if (view.scene) setStorage('SCENE', view.scene)
   const web_url = pageText(page)
   const isTopic = page.route.includes('pages/specialTopic/specialTopic') && !web_url.includes('type=advertisement')

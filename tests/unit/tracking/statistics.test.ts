@@ -68,7 +68,7 @@ test('a page left at once leaves neither a report nor its record', () => {
 })
 
 test('reports an idle user once, and his view anew from the next touch', () => {
-  show('pages/cat/cat')
+  const view = show('pages/cat/cat')
   vi.advanceTimersByTime(30_000)
   startNoopTimer()
   vi.advanceTimersByTime(29_999)
@@ -76,7 +76,9 @@ test('reports an idle user once, and his view anew from the next touch', () => {
   vi.advanceTimersByTime(60_000)
   expect(reports()).toMatchObject([{ duration: 60, leavetime: start + 60_000 }])
   startNoopTimer()
-  vi.advanceTimersByTime(2000)
+  vi.advanceTimersByTime(1000)
+  getRoute(view)
+  vi.advanceTimersByTime(1000)
   publicPage()
   expect(reports()[1]).toMatchObject({ duration: 2 })
 })
