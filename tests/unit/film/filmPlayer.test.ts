@@ -67,6 +67,10 @@ test('a hidden page plays nothing, and begins what was asked for meanwhile when 
   expect(film.paused).toBe(true)
   turn('show')
   expect(film.paused).toBe(false)
+  // By the browser's own controls, before the page looks again.
+  film.pause()
+  turn('show')
+  expect(film.paused).toBe(true)
 })
 
 test('a film that got lost comes back with the network, and plays on if it was to play', async () => {
