@@ -1,5 +1,6 @@
 import type { Reply } from '@contract/api/endpoint'
 import { unlessDoubtful } from '@/domain/server/doubtfulReplies'
+import { emitEvent } from '@/platform/events'
 import { setStorage } from '@/platform/storage'
 
 /** Both cart pages read anew after a change made elsewhere, also when its answer got lost: the server may have acted. */
@@ -12,4 +13,7 @@ export async function changeCart<R extends Reply>(change: Promise<R>): Promise<R
   return reply
 }
 
-export const markCart = () => setStorage('ADDCART', Date.now())
+export function markCart() {
+  setStorage('ADDCART', Date.now())
+  emitEvent('cartChanged')
+}

@@ -1,7 +1,8 @@
 import { reactive, shallowRef, watch } from 'vue'
 import type { CartMarks } from '@/domain/goods/attrSheet'
 import { usePullToRefresh } from '@/domain/loading/usePullToRefresh'
-import { onHide, onShow, onUnload } from '@/platform/pages'
+import { onEvent } from '@/platform/events'
+import { onHide, onShow, onUnload, usePage } from '@/platform/pages'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
 import { globalData } from '@/store/globalData'
@@ -20,6 +21,7 @@ interface CartPageOptions extends Partial<Pick<Cart, 'ownLineFields'>> {
 
 /** The cart of a page: fresh after a login, whenever something was put into it elsewhere, and now and then in case another phone has done so. */
 export function useCart({ refreshAlso, ownLineFields }: CartPageOptions = {}) {
+  const page = usePage()
   /** Another one for each login, so that no late answer shows the cart of the user before. */
   const cart = shallowRef(createCart('', ownLineFields))
   /** For sheets on this page, which note here what they have added. */
@@ -63,15 +65,20 @@ export function useCart({ refreshAlso, ownLineFields }: CartPageOptions = {}) {
     { flush: 'sync' },
   )
 
+  const readFlag = () => (marks.addCartFlag = getStorage<number>('ADDCART'))
+  // Whoever has put something in may be back before the answer.
+  const stopListening = onEvent('cartChanged', () => page.shown && readFlag())
+
   onShow(() => {
     readToken()
-    marks.addCartFlag = getStorage<number>('ADDCART')
+    readFlag()
     const { hasFailed, data_type, toldAt, calculateInfo } = cart.value
     if (hasFailed || (data_type && !isFresh(toldAt))) loadSoon()
     else if (data_type && !calculateInfo) void calculatePrice(cart.value)
   })
   onHide(leave)
   onUnload(() => {
+    stopListening()
     clearTimeout(timer)
     leave()
   })

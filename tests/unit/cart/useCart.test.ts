@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { markCart } from '@/domain/cart/changeCart'
 import { useCart } from '@/domain/cart/useCart'
 import { apiTable } from '@/domain/server/apiTable'
 import { notice } from '@/platform/notice'
@@ -6,7 +7,7 @@ import { clearStorage, removeStorage, setStorage } from '@/platform/storage'
 import { fakeServer } from '../fakeServer'
 
 type Hook = () => unknown
-const page = vi.hoisted(() => ({ show: [] as Hook[], hide: [] as Hook[], unload: [] as Hook[], pull: [] as Hook[] }))
+const page = vi.hoisted(() => ({ shown: true, show: [] as Hook[], hide: [] as Hook[], unload: [] as Hook[], pull: [] as Hook[] }))
 vi.mock('@/platform/pages', () => ({
   onShow: (hook: Hook) => page.show.push(hook),
   onHide: (hook: Hook) => page.hide.push(hook),
@@ -14,7 +15,7 @@ vi.mock('@/platform/pages', () => ({
   onUnload: (hook: Hook) => page.unload.push(hook),
   stopPullDownRefresh: () => {},
   pageAround: () => undefined,
-  usePage: () => undefined,
+  usePage: () => page,
 }))
 
 const { list } = apiTable.cart
@@ -51,11 +52,15 @@ it('loads after a login and after changes made elsewhere, which another phone ma
   await run(page.show)
   expect(server.sent(list)).toHaveLength(2)
 
+  // The answer may come after whoever has put something in.
+  await run([markCart])
+  expect(server.sent(list)).toHaveLength(3)
+
   cart.value.isManage = true
   server.answer(list, { code: 0, data: { list: [{ cart_id: 1 }], mch_list: [], calculate: [] } })
   await vi.advanceTimersByTimeAsync(60_000)
   await run(page.show)
-  expect([server.sent(list).length, cart.value.isManage]).toEqual([3, true])
+  expect([server.sent(list).length, cart.value.isManage]).toEqual([4, true])
   expect(refreshAlso).toHaveBeenCalledOnce()
 })
 
