@@ -1,6 +1,6 @@
-import { topPage } from '@/platform/pages'
+import { navigateBack, topPage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
-import { closeAfter } from '@/utils/closeAfter'
+import { staysFor } from '@/utils/staysFor'
 import type { Loader } from './loader'
 
 const READING_TIME = 800
@@ -14,5 +14,5 @@ export async function loadOrLeave(loader: Pick<Loader<unknown>, 'load' | 'proble
   await loader.load()
   if (loader.problem?.kind !== 'refused' || !loader.problem.reason) return
   await showToast({ title: loader.problem.reason })
-  await closeAfter(READING_TIME, page)
+  if (await staysFor(READING_TIME, page)) await navigateBack(1, page)
 }

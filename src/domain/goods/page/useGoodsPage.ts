@@ -9,11 +9,11 @@ import { isLoggedIn } from '@/domain/session/loginGuard'
 import { storedUser } from '@/domain/session/user'
 import { useShopSettings } from '@/domain/shop/shopSettings'
 import { usePageTracking } from '@/domain/tracking/usePageTracking'
-import { offerToPages, onHide, onLoad, onReachBottom, onShow, usePage } from '@/platform/pages'
+import { navigateBack, offerToPages, onHide, onLoad, onReachBottom, onShow, usePage } from '@/platform/pages'
 import { removeStorage } from '@/platform/storage'
 import { showToast } from '@/platform/toast'
-import { closeAfter } from '@/utils/closeAfter'
 import { isSet } from '@/utils/flags'
+import { staysFor } from '@/utils/staysFor'
 import { whenIdle } from '@/utils/whenIdle'
 import { createFavourite } from './favourite'
 import { createGoodsCoupons } from './goodsCoupons'
@@ -72,7 +72,7 @@ export function useGoodsPage() {
   async function leave(reason: string) {
     addToView({ mch_id: '', goods_id, goods_type: GOODS })
     await showToast({ title: reason })
-    await closeAfter(LEAVE_DELAY, page)
+    if (await staysFor(LEAVE_DELAY, page)) await navigateBack(1, page)
   }
 
   void useShopSettings()
