@@ -7,7 +7,7 @@ import { usePagedList } from '@/domain/lists/usePagedList'
 import { foundIn } from '@/domain/loading/found'
 import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { onLoad, onShow, usePage } from '@/platform/pages'
+import { onHide, onLoad, onShow, usePage } from '@/platform/pages'
 import type { apiTable } from '@/domain/server/apiTable'
 
 /** Of an `OrderKind`, or of whoever else lists orders by state. */
@@ -55,7 +55,13 @@ export function useOrderList<Row extends OrderRow>({ endpoints, tabs, listFields
     const reply = endpoints.user_order && (await unlessLost(getData(endpoints.user_order, 'POST')))
     state.tabs = foundIn(reply)?.tabs ?? tabs
   })
-  onShow(reload)
+  let wasShown = false
+  onShow(() => {
+    // A page that only looks again keeps its reader's place.
+    void (wasShown ? list.renew() : reload())
+    wasShown = true
+  })
+  onHide(() => void (wasShown = false))
 
   return Object.assign(state, {
     list,
