@@ -6,9 +6,8 @@ import { readPage } from '@/domain/decoratedPages/receivedPage'
 import { createLoader } from '@/domain/loading/loader'
 import { usePageLoads } from '@/domain/loading/pageLoads'
 import { apiTable } from '@/domain/server/apiTable'
-import { getData } from '@/domain/server/request'
 import { unlessLost } from '@/domain/server/unlessLost'
-import { rememberFollow } from './following'
+import { askForShop } from './following'
 
 /** What shops may decorate their page with. */
 const kinds = new Set([
@@ -32,7 +31,7 @@ const pageOf = (template: TemplateBlock[] | null | undefined) =>
 
 /** A shop's record and the page that it has decorated. */
 export function useShopFront(mch_id: string) {
-  const ask = () => getData(apiTable.shop.shop_index, 'GET', { mch_id })
+  const ask = () => askForShop(apiTable.shop.shop_index, mch_id)
   const host = createPageHost({
     page_id: 0,
     isindex: true,
@@ -47,8 +46,7 @@ export function useShopFront(mch_id: string) {
   const front = createLoader({
     ask,
     read: ({ data }) => (data?.list ? data : undefined),
-    onRecord({ list, template }) {
-      rememberFollow(list)
+    onRecord({ template }) {
       host.draw(pageOf(template))
       host.showModal = isFirst
       isFirst = false
