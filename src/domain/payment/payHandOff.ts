@@ -132,7 +132,8 @@ export function payHandOff(options: PayHandOffOptions) {
 
   async function getOrderPayStatus() {
     const payment = state.orderPayInfo
-    if (!payment || starting || checking) return
+    // A tap while the payment app opens would call off what nobody has been able to pay yet.
+    if (!payment || !inFront || starting || checking) return
     // Its payer may have to log in again first.
     if (loginStore.userId !== payer) return
     checking = true

@@ -93,6 +93,16 @@ describe('paying', () => {
     expect(server.sent(order_is_pay)).toHaveLength(1)
   })
 
+  it('calls nothing unpaid when somebody taps once more while the payment app opens', async () => {
+    isPaid(false)
+    const { payment } = openPage()
+    await payment.start(order)
+    payment.onHide()
+    void payment.getOrderPayStatus()
+    await pass(0)
+    expect(payment.orderPayInfo).toBeDefined()
+  })
+
   it('asks again on the next show when the check got lost', async () => {
     server.lose(order_is_pay)
     const { payment, next } = openPage()
