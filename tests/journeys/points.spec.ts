@@ -72,6 +72,14 @@ test('goods for points and money are exchanged, cancelled, exchanged anew and fo
   await app.expectPage('/pages/integral-mall/index/index')
   await exchange()
 
+  // The shop is slow to say what the way to another address costs.
+  await front.getByText('林小满').click()
+  sandbox.levers.delay(api.integralmall.integral_order, 1500, { once: true })
+  await front.getByText('王桂兰').click()
+  await tap(app, '确认兑换')
+  await app.expectToast('正在计算价格，请稍候')
+  await app.expectPage('/pages/integral-mall/order/order')
+  await expect(front.getByText('王桂兰')).toBeVisible()
   await tap(app, '确认兑换')
   await app.settlePayment('cancelled')
   await app.expectToast('支付未完成')

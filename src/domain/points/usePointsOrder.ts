@@ -16,6 +16,7 @@ import { getData } from '@/domain/server/request'
 import type { ChosenPlace } from '@/platform/location'
 import { offerToPages, onShow, redirectTo, usePage } from '@/platform/pages'
 import { showToast } from '@/platform/toast'
+import { waitVisibly } from '@/platform/waiting'
 import { oneAtATime } from '@/utils/oneAtATime'
 import { recordIn } from '@/utils/recordIn'
 import { sameId } from '@/utils/sameId'
@@ -168,6 +169,9 @@ export function usePointsOrder() {
     getOrder: oneAtATime(async () => {
       if (payment.orderPayInfo) return payment.getOrderPayStatus()
       if (isOver || payment.paying) return toExchanges()
+      // The page may still show the address and freight from before the buyer's last choice.
+      if (preview.loading) return void showToast({ title: '正在计算价格，请稍候' })
+      if (preview.problem?.kind === 'lost') return void (await waitVisibly(preview.load()))
       const title = problem() || (due.value && state.payment === undefined ? '请选择支付方式' : '')
       if (title) void showToast({ title, duration: 2000 })
       else if (preview.record) await place(preview.record.goods)
