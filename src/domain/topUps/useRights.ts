@@ -112,7 +112,11 @@ export function useRights() {
     endpoint: equityTopUp.orderSubmit,
     memory: lostRights,
     channels: () => state.payInfo ?? { alipay_is_zl: 1, wetchat_is_zl: 1 },
-    leave: navigateTo,
+    leave(link) {
+      // One more tap may have opened it again, and whoever comes back would think that he has yet to pay.
+      state.payDialog = false
+      return navigateTo(link)
+    },
   })
 
   const wish = () => ({ recharge_number: state.recharge_number, rights_id: rights_id.value, attr_id: state.attr_id })
@@ -156,7 +160,7 @@ export function useRights() {
       if (!state.clickCard) return void showToast({ title: '请选择商品' })
       if (!isSet(goodsDetail.value?.type) && !state.recharge_number) return void showToast({ title: '请输入充值账号' })
       if (!clickLogin()) return
-      const reply = await answerToTap(getData(equityTopUp.orderPreview, 'GET', wish()))
+      const reply = await answerToTap(getData(equityTopUp.orderPreview, 'GET', wish()), { leadsOn: true })
       if (reply?.code !== 0) return
       // WeChat Pay is preferred, whatever the server has marked.
       const types = (reply.pay_type_list ?? []).map((type) => ({ ...type, checked: 0 }))

@@ -117,10 +117,13 @@ it.each([
   expect(opened).toEqual([next, '/pages/order/order'])
 })
 
-it('whoever comes back from the order list buys once more', async () => {
+it('whoever comes back from the order list is not asked to pay, and buys once more', async () => {
   server.answer(equityTopUp.orderSubmit, { code: 0, data: { pay_type: 'WECHAT_PAY', order_id: 11 } })
-  const { payNow } = useRights()
-  await tap(payNow)
+  const { state, payNow } = useRights()
+  await payNow()
+  state.payDialog = true
+  await pass(3000)
+  expect(state.payDialog).toBe(false)
   await tap(payNow)
   expect(server.sent(equityTopUp.orderSubmit)).toHaveLength(2)
 })
