@@ -40,7 +40,8 @@ export function usePhoneTopUp() {
     phoneChargeInfo: undefined as PhoneChargeCoupon | undefined,
     showPhoneChargeModal: false,
   })
-  let isRefresh = false
+  /** The next amounts choose one for which the link's coupon is good, unless the user does so before they come. */
+  let preselects = false
   let couponRule: CouponRule = 'stays while usable'
 
   const amounts = createLoader({
@@ -70,7 +71,7 @@ export function usePhoneTopUp() {
   }
 
   async function showAmounts(lists: RechargeLists, own: string) {
-    const usable = user_coupon_id && !isRefresh ? firstUsable(lists) : undefined
+    const usable = user_coupon_id && preselects ? firstUsable(lists) : undefined
     if (usable) Object.assign(state, { currentStatus: usable.tab, moneyStatus: usable.place })
     if (!chosen.value) state.moneyStatus = 0
     phone.offer(own)
@@ -80,7 +81,7 @@ export function usePhoneTopUp() {
   }
 
   function getRechargeList(refreshes: boolean) {
-    isRefresh = refreshes
+    preselects = !refreshes
     return amounts.load()
   }
 
@@ -110,10 +111,12 @@ export function usePhoneTopUp() {
     coupon_list: computed(() => coupons.record?.list ?? []),
     goLogin,
     tabsChange(tab: number) {
+      preselects = false
       Object.assign(state, { currentStatus: tab, moneyStatus: 0 })
       getCouponList('stays while usable')
     },
     chooseAmount(place: number) {
+      preselects = false
       state.moneyStatus = place
       getCouponList('stays while usable')
     },

@@ -5,7 +5,19 @@ import { cheapestFor, firstUsable, hasOffer, offerText, specialPrice } from '@/d
 import { createPhoneField } from '@/domain/topUps/phoneField'
 import { groupedNumber, isTopUpNumber, operatorOf } from '@/domain/topUps/phoneOperators'
 import { preselectPayType } from '@/domain/topUps/preselectPayType'
-import { expect, it } from 'vitest'
+import { usePhoneTopUp } from '@/domain/topUps/usePhoneTopUp'
+import { apiTable } from '@/domain/server/apiTable'
+import { setStorage } from '@/platform/storage'
+import { expect, it, vi } from 'vitest'
+import { fakeServer } from '../fakeServer'
+
+const show = vi.hoisted(() => vi.fn<() => void>())
+vi.mock('@/platform/pages', async (original) => ({
+  ...(await original<typeof import('@/platform/pages')>()),
+  onPullDownRefresh: () => {},
+  onShow: (hook: () => void) => show.mockImplementation(hook),
+  usePage: () => ({ options: { user_coupon_id: '5' } }),
+}))
 
 it.each([
   ['13800138000', '中国移动', true],
@@ -65,6 +77,20 @@ it('looks for the first amount of a linked coupon among the fast ones', () => {
   expect(firstUsable({ 1: usable(items(1, 2)), 2: usable(items(1, 2)) })).toEqual({ tab: 1, place: 1 })
   expect(firstUsable({ 1: items(1), 2: usable(items(1, 2)) })).toEqual({ tab: 0, place: 1 })
   expect(firstUsable({ 1: items(1), 2: items(2) })).toBeUndefined()
+})
+
+it('keeps an amount that was chosen while the one for the coupon was still being looked for', async () => {
+  const server = fakeServer()
+  setStorage('ACCESS_TOKEN', 'T1')
+  const data = { 1: [], 2: items(50, 100, 200).map((item, i) => ({ ...item, is_use_coupon: i === 1 ? 1 : 0 })) }
+  server.answer(apiTable.telPay.rechargeList, { code: 0, data, phone: '' })
+  const { chosen, chooseAmount } = usePhoneTopUp()
+  show()
+  await vi.waitFor(() => expect(chosen.value?.price).toBe(100))
+  show()
+  chooseAmount(2)
+  await vi.waitFor(() => expect(server.sent(apiTable.telPay.popCoupon)).toHaveLength(2))
+  expect(chosen.value?.price).toBe(200)
 })
 
 it.each([
