@@ -153,7 +153,7 @@ export function payHandOff(options: PayHandOffOptions) {
     if (closed) return
     await tellEnding(ending)
     whenInFront(async () => {
-      await ending.next?.(payment)
+      await waitVisibly(Promise.resolve(ending.next?.(payment)))
       state.paying = false
     })
   }
