@@ -14,6 +14,7 @@ const page = vi.hoisted(() => ({
   show: [] as Hook[],
   hide: [] as Hook[],
   opened: [] as string[],
+  front: 'checkout',
   offers: {} as { address_id: Ref; patientsListed: (patients: object[]) => void },
 }))
 vi.mock('@/platform/pages', async (original) => ({
@@ -25,6 +26,7 @@ vi.mock('@/platform/pages', async (original) => ({
   offerToPages: (offers: object) => Object.assign(page.offers, offers),
   usePage: () => ({ options: { mch_list: '[{"mch_id":0,"goods_list":[{"cart_id":1}]}]' } }),
   redirectTo: async (link: string) => void page.opened.push(link),
+  topPage: () => page.front,
 }))
 
 const { new_submit, new_submit_preview, order_is_pay, pay_data } = apiTable.order
@@ -42,6 +44,7 @@ beforeEach(() => {
   server.answer(order_is_pay, { code: 0, data: { is_pay: 1 } })
   clearStorage()
   Object.assign(phone, newPhone(), { answers: { payment: 'paid' } })
+  page.front = 'checkout'
   page.show.length = page.hide.length = page.opened.length = modals.length = 0
   return () => vi.useRealTimers()
 })
@@ -113,6 +116,20 @@ it('goes from the pay button to the order list, also when the pay data got lost 
   await pass(3000)
   expect(server.sent(pay_data)).toHaveLength(2)
   expect(page.opened[1]).toBe('/pages/order/order')
+})
+
+it('takes nobody away from where he has gone while the order list was on its way', async () => {
+  server.answer(apiTable.packet.remind, async () => {
+    page.front = 'another'
+    return { code: 0 }
+  })
+  const { payNow } = useCheckout(() => {})
+  run(page.show)
+  await pass(300)
+  await payNow()
+  await pass(3000)
+  expect(server.sent(apiTable.packet.remind)).toHaveLength(1)
+  expect(page.opened).toEqual([])
 })
 
 it('leads to the order list where the prize wheel that came instead does not open', async () => {
