@@ -15,6 +15,8 @@ export const keyboard = reactive({
 
 /** What the simulated keyboard covers, above the system's own strip at the bottom. */
 export const SIMULATED_HEIGHT = 260
+/** It lies below whatever covers the app, so it rises for the app's own fields only. */
+const RAISING = ':read-write:not(.surface *)'
 
 function follow(height: number, moved = 0) {
   keyboard.isUp = height > 0
@@ -28,7 +30,7 @@ let isPressed = false
 const followFocus = ({ type }: Event) => {
   if (type.startsWith('pointer')) isPressed = type === 'pointerdown'
   if (!phone.softKeyboard || isPressed) return
-  setTimeout(() => follow(document.activeElement?.matches(':read-write') ? SIMULATED_HEIGHT + phone.safeBottom : 0))
+  setTimeout(() => follow(document.activeElement?.matches(RAISING) ? SIMULATED_HEIGHT + phone.safeBottom : 0))
 }
 for (const type of ['focusin', 'focusout', 'pointerdown', 'pointerup', 'pointercancel']) {
   document.addEventListener(type, followFocus, { capture: true, passive: true })

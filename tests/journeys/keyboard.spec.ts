@@ -28,4 +28,10 @@ test('The application for a shop shrinks above the keyboard, with its button', a
   await expect(app.front.getByLabel('店铺简介')).toBeInViewport()
   await bar.getByRole('button').click({ delay: 100 })
   await app.answer('请输入联系人', '确定')
+
+  // No keyboard shows above the map, so the back key closes that at once.
+  await app.front.getByLabel('所在地区').tap()
+  await app.page.getByLabel('搜索地点').tap()
+  await app.page.goBack()
+  await expect(app.page.getByRole('dialog', { name: '选择位置' })).toBeHidden()
 })
