@@ -92,7 +92,10 @@ test('blocks lead to pharmacists, shops and stores', async ({ app }) => {
   await app.expectPage('/pages/shop-detail/shop-detail')
   const call = front.getByRole('button', { name: '拨打电话' })
   await expect(call).toContainText('400-820-9000')
-  await call.click()
+  // The second half of a double tap opens no other dialler while the first is on its way.
+  await app.hurryMotion(0.1)
+  await call.dblclick()
+  await app.hurryMotion(20)
   await page.getByRole('button', { name: '呼叫' }).click()
   await expect(page.getByText('正在呼叫…')).toBeVisible()
   // The back key ends the call and leaves the page open.

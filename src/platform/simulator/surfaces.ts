@@ -1,4 +1,4 @@
-import { markRaw, shallowReactive, type Component } from 'vue'
+import { markRaw, ref, shallowReactive, type Component } from 'vue'
 
 /** Something the phone itself puts over the app: a system dialog, another app, a payment. */
 interface Surface {
@@ -10,6 +10,9 @@ interface Surface {
 
 export const surfaces = shallowReactive<Surface[]>([])
 
+/** How many are on their way. */
+export const coming = ref(0)
+
 let lastId = 0
 
 /**
@@ -20,7 +23,8 @@ export async function openSurface<Answer>(
   load: () => Promise<{ default: Component }>,
   props: Record<string, unknown> = {},
 ): Promise<Answer> {
-  const view = markRaw((await load()).default)
+  coming.value++
+  const view = markRaw((await load().finally(() => coming.value--)).default)
   return new Promise<Answer>((resolve) => {
     const surface: Surface = {
       id: ++lastId,
