@@ -37,9 +37,13 @@ export function locationAuthorisation(): 'authorized' | 'denied' | 'not determin
   return state === 'granted' ? 'authorized' : 'denied'
 }
 
-/** The system's page of this app's permissions. Resolves when the person is back. */
+let settings: Promise<void> | undefined
+
+/** The system's page of this app's permissions, of which there is one only. Resolves when the person is back. */
 export const openPermissionSettings = () =>
-  coverApp(() => openSurface<void>(() => import('./simulator/permissions/PermissionSettings.vue')))
+  (settings ??= coverApp(() =>
+    openSurface<void>(() => import('./simulator/permissions/PermissionSettings.vue')),
+  ).finally(() => (settings = undefined)))
 
 /** What has been decided so far, by scope such as `scope.userLocation`. */
 export async function getSetting(): Promise<Record<string, boolean>> {

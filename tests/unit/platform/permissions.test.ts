@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { checkPermission, getSetting, requestPermission } from '@/platform/permissions'
+import { checkPermission, getSetting, openPermissionSettings, requestPermission } from '@/platform/permissions'
 import { newPhone, phone } from '@/platform/simulator/phone'
 
 const questions = vi.hoisted((): ((answer: string) => void)[] => [])
@@ -9,7 +9,10 @@ vi.mock('@/platform/simulator/surfaces', () => ({
 
 const LOCATION = 'android.permission.ACCESS_FINE_LOCATION'
 
-beforeEach(() => void Object.assign(phone, newPhone()))
+beforeEach(() => {
+  Object.assign(phone, newPhone())
+  questions.length = 0
+})
 
 it('asks twice on Android and then takes the refusal as final', async () => {
   phone.answers.permission = 'refuse'
@@ -41,4 +44,13 @@ it('asks only once on an iPhone', async () => {
   phone.platform = 'ios'
   phone.answers.permission = 'refuse'
   expect(await requestPermission(LOCATION)).toMatchObject({ refusedForGood: [LOCATION] })
+})
+
+it('opens its settings once for a double tap, and anew once the person is back', async () => {
+  const both = Promise.all([openPermissionSettings(), openPermissionSettings()])
+  expect(questions).toHaveLength(1)
+  questions[0]('')
+  await both
+  void openPermissionSettings()
+  expect(questions).toHaveLength(2)
 })
