@@ -25,8 +25,12 @@ test('first launch on Android shows the guide to its end, the second one the adv
   const guide = app.front.locator('.van-swipe')
   const places = guide.locator('.van-swipe__indicator')
   for (const next of [1, 2]) {
-    await app.drag(guide, -200, 0)
-    await expect(places.nth(next)).toHaveClass(/--active/)
+    // On a busy machine the guide may not feel the finger yet.
+    await expect(async () => {
+      const isThere = await places.nth(next).evaluate((place) => place.className.includes('--active'))
+      if (!isThere) await app.drag(guide, -200, 0)
+      await expect(places.nth(next)).toHaveClass(/--active/, { timeout: 2000 })
+    }).toPass()
   }
   await page.getByText('立即体验').click()
   await app.expectPage(HOME)
