@@ -61,6 +61,17 @@ test('what an unpaid order had taken comes back when it is cancelled', async ({ 
   expect(balance()).toBe(128_60)
 })
 
+test('a double tap on an answer opens nothing that lay below it', async ({ app }) => {
+  await open(app, `${LIST}?status=2`)
+  await app.front.getByRole('button', { name: '确认收货' }).first().click()
+  const no = app.page.getByRole('dialog').getByRole('button', { name: '否' })
+  await no.click({ trial: true })
+  await app.hurryMotion(0.1)
+  await no.dblclick()
+  await app.settle(300)
+  await app.expectPage(LIST)
+})
+
 test('a refund is refused, asked for again, taken back and granted', async ({ app }) => {
   const { front, sandbox } = app
   const state = front.getByRole('heading', { level: 1 }).last()
