@@ -62,6 +62,20 @@ test('tabs keep their state and the cart entry carries the count', async ({ app,
   expect(await page.evaluate(() => document.querySelector('.page-frame__scroller')!.scrollTop)).toBe(700)
 })
 
+test('a double tap on a way to another tab opens nothing there', async ({ app }) => {
+  const tab = (name: string) => app.front.locator('.tab-bar').getByText(name, { exact: true })
+  await app.launch('/pages/index/index', { user: '林小满' })
+  await tab('分类').click()
+  await expect(app.front.getByText('布洛芬缓释胶囊').first()).toBeVisible()
+  await tab('首页').click()
+  const categories = app.front.getByRole('button', { name: '全部分类' })
+  await categories.click({ trial: true })
+  await app.hurryMotion(0.1)
+  await categories.dblclick()
+  await app.settle(300)
+  await app.expectPage('pages/cat/cat')
+})
+
 test('a link opens its page above the first tab, also after a reload and by the back button', async ({ app, page }) => {
   await app.launch(`/${ARTICLE}?id=about_us`)
   await app.expectPage(ARTICLE)
