@@ -25,7 +25,14 @@ test('a seed becomes a shrub in seven days, and its berries a parcel', async ({ 
   const { front, page, sandbox } = app
   await page.clock.install()
   await app.launch(GARDEN, { user: '林小满' })
+  const { x, y } = (await front.getByRole('button', { name: '我要种植' }).boundingBox())!
+  await app.hurryMotion(0.1)
   await tap(app, '我要种植')
+  await front.getByRole('dialog', { name: '恭喜获得' }).waitFor()
+  // The second half of a double tap does not close the card.
+  await page.mouse.click(x + 10, y + 10)
+  await app.hurryMotion(20)
+  await app.settle(300)
   await tap(app, '去种植')
 
   const garden = gardenOf(sandbox.world, LIN)
