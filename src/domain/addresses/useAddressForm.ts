@@ -1,5 +1,5 @@
 import { LOGIN_ENDED } from '@contract/api/endpoint'
-import type { AddressDetail, AddressRecord } from '@contract/records/address'
+import type { AddressDetail } from '@contract/records/address'
 import { reactive } from 'vue'
 import { foundIn } from '@/domain/loading/found'
 import { createLoader } from '@/domain/loading/loader'
@@ -49,14 +49,18 @@ function problemOf({ address_position, detailAddress, consignee, phone_number }:
   return phone_number.trim().length === 11 ? undefined : '请填写正确的手机号码'
 }
 
-type SentAddress = Pick<AddressRecord, 'name' | 'mobile' | 'detail'> & Record<string, unknown>
+const wordsOf = (detail: string) => detail.replace(/\w/g, '')
+
+/** Whether only a house number was corrected, or something added, such as the room. */
+const isSamePlace = (detail: string, sent: string) => sent.startsWith(detail) || wordsOf(detail) === wordsOf(sent)
 
 const createAddressSave = (id: number) =>
   createRecordSave({
     id,
     list: () => getData(apiTable.user.address_list, 'GET'),
-    isFrom: ({ name, mobile, detail }, sent: SentAddress) =>
-      name === sent.name && mobile === sent.mobile && detail === sent.detail,
+    adapted: ['lng', 'lat', 'is_default'],
+    isSame: ({ name, mobile, detail }, sent) =>
+      isSamePlace(detail, String(sent.detail)) && (name === sent.name || mobile === sent.mobile),
     save: (sent, id) => getData(apiTable.user.address_save, 'POST', { ...sent, address_id: id || undefined }),
   })
 

@@ -10,6 +10,7 @@ export const createPatientSave = (id?: Id) =>
   createRecordSave({
     id,
     list: () => getData(information, 'GET', { page: 0 }),
-    isFrom: ({ card_no }, sent: { card_no: string; [field: string]: unknown }) => card_no === sent.card_no,
+    adapted: ['sex', 'age', 'weight'],
+    isSame: (row, sent) => row.name === sent.name || row.card_no === sent.card_no,
     save: (sent, id) => getData(addpharmacy, 'POST', { ...sent, id }),
   })

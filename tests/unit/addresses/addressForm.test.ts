@@ -142,18 +142,23 @@ test.each([
   expect(server.sent(address_save).map((sent) => sent.mobile)).toEqual(['13800001014', mobile])
 })
 
-test('a new address that is corrected after the answer to its save got lost does not stay beside the corrected one', async () => {
+test.each([
+  ['13800001014', '桂雨路1号', '9'],
+  ['13800001001', '桂雨路12号', '9'],
+  ['13800001001', '桂雨路1号301室', '9'],
+  ['13800001001', '江澜路66号', undefined],
+])('after the answer to a new address got lost, %s at %s is saved as record %s', async (phone_number, detailAddress, address_id) => {
   const { form, saveAddressFun } = useAddressForm(0)
   Object.assign(form, complete)
   server.lose(address_save)
   await saveAddressFun()
-  const known = { name: '林小满', mobile: '13800001001', detail: '桂雨路1号' }
-  server.answer(apiTable.user.address_list, { code: 0, data: { list: [{ ...known, id: 8, mobile: '13800001013' }, { ...known, id: 9 }] } })
+  const [made] = server.sent(address_save)
+  server.answer(apiTable.user.address_list, { code: 0, data: { list: [{ ...made, id: 8, district: '上城区' }, { ...made, id: 9 }] } })
   server.answer(address_save, { code: 1 })
-  form.phone_number = '13800001014'
+  Object.assign(form, { phone_number, detailAddress })
   await vi.advanceTimersByTimeAsync(800)
   await saveAddressFun()
-  expect(server.sent(address_save)[1]).toMatchObject({ address_id: '9', mobile: '13800001014' })
+  expect(server.sent(address_save)[1]?.address_id).toBe(address_id)
 })
 
 test('an address that was changed on another phone meanwhile is shown before anything is saved over it', async () => {

@@ -14,7 +14,7 @@ beforeEach(() => {
   return () => vi.useRealTimers()
 })
 
-test('a patient whose save got no answer is not created a second time, whatever is corrected meanwhile', async () => {
+test('a patient whose save got no answer is corrected in place, and becomes nobody else', async () => {
   const server = fakeServer()
   const { form, save } = usePatientForm('')
   Object.assign(form, { name: '林小满', card_no, phone: '13800001001', symptom: '咳嗽', agreed: true })
@@ -31,12 +31,14 @@ test('a patient whose save got no answer is not created a second time, whatever 
   expect(server.sent(addpharmacy)).toHaveLength(1)
   for (const endpoint of [information, addpharmacy]) server.answer(endpoint, { code: -1, msg: '登录已失效' })
   await tap()
-  server.answer(information, { code: 0, data: { list: [{ id: 3 }, { id: 7, card_no }] } })
+  const [made] = server.sent(addpharmacy)
+  server.answer(information, { code: 0, data: { list: [{ ...made, id: 3, allergy_id: '1' }, { ...made, id: 7 }] } })
   server.answer(addpharmacy, { code: 1, msg: '' })
   form.card_no = '330199199205210445'
   await tap()
+  form.name = '王桂兰'
   await tap()
-  expect(server.sent(addpharmacy).map(({ id }) => id)).toEqual(['', '', '7', '7'])
+  expect(server.sent(addpharmacy).map(({ id }) => id)).toEqual(['', '', '7', ''])
 })
 
 test('an allergy that was added on another phone meanwhile outlives a save here', async () => {
