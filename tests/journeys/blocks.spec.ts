@@ -60,7 +60,12 @@ test('the scanner reads a box, leads to a work, and from a saved poster in the a
 
   await page.waitForTimeout(1000)
   await tap(app, '扫一扫')
-  await scanner.getByRole('button', { name: '相册' }).click()
+  const album = scanner.getByRole('button', { name: '相册' })
+  await album.click({ trial: true })
+  // A double tap opens one album.
+  await app.hurryMotion(0.1)
+  await album.dblclick()
+  await app.hurryMotion(20)
   await page.getByRole('button', { name: '保存的图片1' }).click()
   await page.getByRole('button', { name: '完成' }).click()
   await app.expectPage('/pages/goods/goods')

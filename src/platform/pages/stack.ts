@@ -1,4 +1,4 @@
-import { markRaw, nextTick, shallowReactive, type Component } from 'vue'
+import { markRaw, nextTick, ref, shallowReactive, type Component } from 'vue'
 import { onAppHide, onAppShow } from '../appLifecycle'
 import { goBackAboveApp } from '../simulator/backKey'
 import { showToast } from '../toast'
@@ -117,7 +117,11 @@ function refuse(reason: OpenFailure, link: string): OpenResult {
   return { ok: false, reason }
 }
 
+/** Whether a page's code is on its way. */
+export const isLoading = ref(false)
+
 async function create({ route, options, link }: Target): Promise<Page | OpenFailure> {
+  isLoading.value = true
   try {
     const entry = await entryOf(route)
     if (!hasView(entry)) return 'unknown'
@@ -127,6 +131,8 @@ async function create({ route, options, link }: Target): Promise<Page | OpenFail
     console.warn(`The code of ${route} did not load`, error)
     void showToast({ title: '页面没有打开，请检查网络后再试' })
     return 'failed'
+  } finally {
+    isLoading.value = false
   }
 }
 
