@@ -10,8 +10,8 @@ const BACK_TO_ROOM = 2
 /** The small window that plays on after a live room was left leads back to it. */
 export function listenToLiveWindow() {
   onNativeEvent('baVideoPipEvent', backToRoom)
-  // The way back goes with the login.
-  watch(() => loginStore.userId, closePip)
+  // The way back goes with the login; a visitor who logs in keeps it.
+  watch(() => loginStore.userId, (_, former) => void (former && closePip()))
 }
 
 async function backToRoom({ action }: { action: number }) {

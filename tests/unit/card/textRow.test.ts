@@ -40,6 +40,7 @@ test.each([
 test.each([
   ['a line', TextRow, 'text'],
   ['an account', FormField, 'account'],
+  ['a password', FormField, 'password'],
 ])('signs of %s are left alone while they are put together', async (_, row, kind) => {
   const { type } = show({ maxlength: 2, kind }, '', row)
   expect(await type('lin', new InputEvent('input', { isComposing: true }))).toEqual(['lin', ''])
