@@ -2,10 +2,11 @@ import vue from 'eslint-plugin-vue'
 import globals from 'globals'
 import ts from 'typescript-eslint'
 
+const pages = ['@/pages/*', '@/promotion/*', '@/douYin/*', '@/packet/*', '@/desk/*']
 const layers = {
-  platform: ['@/utils/*', '@/store/*', '@/domain/*', '@/components/*', '@/pages/*', '@contract/*', '@sandbox/*'],
-  'utils,store,domain': ['@/components/*', '@/pages/*', '@/promotion/*', '@sandbox/*'],
-  components: ['@/pages/*', '@/promotion/*', '@/douYin/*', '@/packet/*', '@sandbox/*'],
+  platform: ['@/utils/*', '@/store/*', '@/domain/*', '@/components/*', ...pages, '@contract/*', '@sandbox/*'],
+  'utils,store,domain': ['@/components/*', ...pages, '@sandbox/*'],
+  components: [...pages, '@sandbox/*'],
 }
 
 export default ts.config(

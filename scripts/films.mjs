@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process'
 import { once } from 'node:events'
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { parseArgs } from 'node:util'
@@ -33,6 +33,7 @@ const [{ reels }, { play }] = await Promise.all([
   tsImport('./films/sound.ts', import.meta.url),
 ])
 
+if (values.look) mkdirSync(values.look, { recursive: true })
 const work = mkdtempSync(join(tmpdir(), 'films-'))
 const browser = await chromium.launch(launchOptions)
 

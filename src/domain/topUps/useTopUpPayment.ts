@@ -66,7 +66,7 @@ export function useTopUpPayment({ endpoint, memory, channels, leave, wheel, paid
     void finish()
   }
 
-  /** Answers whether the server has taken the order. */
+  /** Answers the order, once the server has taken it. */
   async function place(wanted: Wanted, fields: object, codes: number[]) {
     const form = { ...fields, payment: JSON.stringify(codes.map(String)), is_baofu: baofuKind(codes, channels()) }
     const reply = await submitOnce({
@@ -95,8 +95,7 @@ export function useTopUpPayment({ endpoint, memory, channels, leave, wheel, paid
       const order = known ? { ...known, pay_type: payWays[codes[0]!] ?? known.pay_type } : await place(wanted, fields, codes)
       if (!order) return
       state.placed = { wish, order }
-      const outcome = await payment.start(order)
-      if (outcome !== 'refused') return outcome
+      if ((await payment.start(order)) !== 'refused') return
       state.orderPayInfo = undefined
       // It has been paid or closed elsewhere meanwhile.
       if (known) state.placed = undefined
