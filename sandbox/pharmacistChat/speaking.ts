@@ -9,6 +9,7 @@ import type { World } from '../world'
 import { broadcast } from './clients'
 import { forget, keep, pharmacistOf, type Conversation } from './conversations'
 import { CALL_FOR_HELP } from '../remedies/danger'
+import { MYSELF } from '../remedies/people'
 
 const infoOf = ({ id, name, avatar_url }: ChatPharmacist) => ({ pharmacist_id: id, pharmacist_name: name, avatar_url })
 
@@ -44,8 +45,11 @@ function recommended(world: World, goods: Goods): RecommendedGoods {
 }
 
 export function recommend(world: World, talk: Conversation, list: Goods[]) {
-  talk.notes.recommended = list.filter(({ family }) => family.drug)
-  talk.notes.offer = speak(world, talk, ChatKind.Goods, list.map((goods) => recommended(world, goods)))
+  const { notes } = talk
+  notes.recommended = list.filter(({ family }) => family.drug)
+  notes.person ||= MYSELF
+  notes.advised = notes.recommended.length ? notes.person : undefined
+  notes.offer = speak(world, talk, ChatKind.Goods, list.map((goods) => recommended(world, goods)))
 }
 
 export function withdraw(world: World, talk: Conversation, id: number) {
@@ -57,7 +61,7 @@ export function withdraw(world: World, talk: Conversation, id: number) {
 export function takeBackOffer(world: World, talk: Conversation) {
   const { offer } = talk.notes
   if (offer === undefined) return
-  Object.assign(talk.notes, { offer: undefined, recommended: [] })
+  Object.assign(talk.notes, { offer: undefined, recommended: [], advised: undefined })
   withdraw(world, talk, offer)
   say(world, talk, '刚才推荐的药不适合现在的用药人，我已经撤回了，请不要用。')
 }
@@ -69,9 +73,9 @@ export const warn = (world: World, talk: Conversation, message_data: string) =>
 /** `by` is the phone on which the user has ended it himself. Whoever still asks on there means what he was recommended. */
 export function end(world: World, talk: Conversation, message_data = '本次咨询已结束，感谢您的信任', by?: string) {
   const { id } = keep(world, talk, ChatKind.Ended, { message_data })
-  const { recommended, offer } = talk.notes
+  const { recommended, advised, offer } = talk.notes
   forget(talk)
-  Object.assign(talk.notes, { recommended, offer })
+  Object.assign(talk.notes, { recommended, advised, offer })
   broadcast(world, talk, 'chat-end', { message_data, chat_id: id }, by)
 }
 

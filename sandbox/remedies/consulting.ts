@@ -7,7 +7,7 @@ import { isAboutChild } from './people'
 import { kindOf, together } from './together'
 import type { Told } from './told'
 
-export const EMERGENCY = '您描述的情况可能有危险，请不要等待线上回复，马上拨打120或去最近的急诊。'
+const EMERGENCY = '您描述的情况可能有危险，请不要等待线上回复，马上拨打120或去最近的急诊。'
 const HOSPITAL = '到医院当面检查'
 const ASKS = /[吗呢？?]|怎么|几[天次片粒]|多[久少]|还是|能不能|可不可以/
 
@@ -41,6 +41,8 @@ export function consult(world: World, record: Told, texts: string[]): Finding {
   for (const [i, text] of texts.entries()) {
     const before = told
     told = hear(before, text)
+    // A child's mother may tell her own age, as may a mother's daughter. Who is older needs more care.
+    if (told.age! >= GROWN_UP) told.age = record.age! < GROWN_UP ? record.age : Math.max(record.age!, told.age!)
     isAdvised = (isAdvised || !whatFirst(before, HOSPITAL)) && !isNews(before, told)
     unheard = told.unclear.filter((clause) => !ASKS.test(clause))
     if (isAdvised) told = before

@@ -16,7 +16,10 @@ export function advise(world: World, talk: Conversation) {
   const { symptoms, doubt = symptoms.find((one) => !adviceFor(world, { ...told, symptoms: [one] }).length) } = told
   if (doubt || recommended.some(({ family }) => objectionTo(family, told))) takeBackOffer(world, talk)
   const first = whatFirst({ ...told, doubt }, DOCTOR)
-  if (first) return say(world, talk, first)
+  if (first) {
+    talk.notes.advised = undefined
+    return say(world, talk, first)
+  }
 
   const wanted = adviceFor(world, told, 'anybody', asked).filter(({ family }) => !declined.includes(family))
   // All that is shown is ticked, so it has to go together.

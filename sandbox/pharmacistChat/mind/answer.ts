@@ -40,16 +40,19 @@ function hear(world: World, talk: Conversation, text: string, later: Later) {
   const heard = notesAfter(notes, text)
   const { unclear } = heard.told
   const isAnswer = notes.told.unclear.length > 0 && !unclear.length
-  const changes = isAnswer || heard.person !== notes.person || isNews(notes.told, heard.told)
+  const changes = isAnswer || heard.person !== (notes.advised ?? notes.person) || isNews(notes.told, heard.told)
   const goods = unclear.length ? goodsNamedIn(world, text) : undefined
-  const isAdvised = notes.recommended.length > 0 && !whatFirst(notes.told, DOCTOR)
+  const isAdvised = notes.advised !== undefined
   const unheard = isAdvised && !goods ? unclear.filter((clause) => !isFollowUp(clause) && !ORDERS.test(clause)) : []
   const isAnother = goods && notes.recommended.every(({ family }) => family !== goods.family)
   if (!changes && !isAnother && serve(world, talk, text, unheard, later)) return
   if (goods) return adviseOn(world, talk, goods)
-  Object.assign(notes, heard)
-  if (changes || !isAdvised) return advise(world, talk)
-  say(world, talk, '好的，还有什么想问的吗？')
+  if (changes || !isAdvised) {
+    Object.assign(notes, heard)
+    return advise(world, talk)
+  }
+  // No yes to 孩子妈妈能吃吗.
+  say(world, talk, /[吃喝用]吗/.test(text) ? notUnderstood([text], DOCTOR) : '好的，还有什么想问的吗？')
 }
 
 /** What a pharmacist says to the user's latest message. After a danger sign nothing is recommended in this conversation. */

@@ -1,4 +1,3 @@
-import { questionTo } from '../../remedies/asking'
 import type { World } from '../../world'
 import type { Conversation } from '../conversations'
 import { say } from '../speaking'
@@ -15,7 +14,10 @@ const changeMedicine = (world: World, talk: Conversation) => {
 
 /** What people say of the medicines that they were shown. */
 const replies: [said: RegExp, reply: Reply][] = [
-  [/怎么(吃|服|用|贴|喝)|用法|用量|(?<![了过好])几[次片粒]|吃多少|空腹(?!血糖)|[早晚]上.{0,2}[吃服用贴喝]|饭前|饭后/, explainUse],
+  [
+    /怎么[吃服用贴喝]|用法|用量|(?<![了过好])几[次片粒]|[吃喝用]多少|空腹(?!血糖)|[早晚]上.{0,2}[吃服用贴喝]|饭前|饭后|^(现在|就|[我他她也]|孩子|宝宝|能|可以)+[吃喝用](可以)?吗/,
+    explainUse,
+  ],
   [/喝.{0,4}酒|酒.{0,2}喝/, '用药期间不要喝酒，停药后也请再等一周。'],
   [/包邮|邮费|运费|送到|送货|[天久候]能到|能到吗/, '同一家店满88元包邮，不满收取6元运费，偏远地区以结算页为准。一般二至四日送到。'],
   [/(?<!好)几天(?!没)|多久|忌口|开车|犯困|注意|副作用|不良反应|禁忌/, explainCare],
@@ -31,11 +33,10 @@ export const isFollowUp = (text: string) => replies.some(([said]) => said.test(t
 
 /** Answers whether he had something to say. */
 export function followUp(world: World, talk: Conversation, text: string): boolean {
-  const reply = talk.notes.recommended.length && replies.find(([said]) => said.test(text))?.[1]
-  if (!reply) return false
+  const { offer, advised } = talk.notes
+  const reply = offer && replies.find(([said]) => said.test(text))?.[1]
   if (typeof reply === 'string') say(world, talk, reply)
-  // The medicine may not be for whom he asks about now.
-  else if (questionTo(talk.notes.told)) advise(world, talk)
-  else reply(world, talk)
+  else if (reply && advised) reply(world, talk)
+  else return false
   return true
 }

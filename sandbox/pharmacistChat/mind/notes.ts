@@ -1,17 +1,20 @@
 import type { Family } from '../../catalogue/family'
 import type { Goods } from '../../catalogue/goods'
+import { ADULT } from '../../remedies/age'
 import { withoutDenied } from '../../remedies/denial'
 import { hear } from '../../remedies/hearing'
-import { A_CHILD, MYSELF, personIn } from '../../remedies/people'
+import { isAboutChild, MYSELF, personIn } from '../../remedies/people'
 import { symptomsIn } from '../../remedies/symptoms'
 import { nothingTold, type Told } from '../../remedies/told'
 
 /** What the pharmacist has learned in this conversation. */
 export interface Notes {
-  /** Whom the medicine is for. */
+  /** Whom the medicine is for, once somebody is named. */
   person: string
   told: Told
   recommended: Goods[]
+  /** For whom that was, unless he was asked anything since: he may speak of somebody else. It outlasts the talk. */
+  advised?: string
   /** The message in which the patient can buy them. */
   offer?: number
   /** What he has been shown and does not want. */
@@ -22,17 +25,22 @@ export interface Notes {
   isInDanger?: boolean
 }
 
-export const freshNotes = (): Notes => ({ person: MYSELF, told: nothingTold, recommended: [], declined: [] })
+export const freshNotes = (): Notes => ({ person: '', told: nothingTold, recommended: [], declined: [] })
 
-const ADULT = 18
-
-/** Whom a text tells of, and what is known of him then. Another person has told nothing yet, but for the complaint: 孩子能吃吗. */
-export function notesAfter({ person: before, told }: Notes, text: string): Pick<Notes, 'person' | 'told'> {
+/**
+ * Whom a text tells of, and what is known of him then. Who names somebody, or one of his children, may have spoken of him
+ * all along: 我妈65岁. 我妈也头痛 tells of another.
+ */
+export function notesAfter({ person: named, advised = named, told }: Notes, text: string): Pick<Notes, 'person' | 'told'> {
   const { symptoms } = symptomsIn(withoutDenied(text).rest)
-  const person = personIn(text, symptoms.length > 0) ?? before
-  const known = person === before ? told : { ...nothingTold, symptoms: symptoms.length ? [] : told.symptoms }
+  const complains = symptoms.length > 0
+  const before = complains ? named : advised
+  const person = personIn(text, complains, before)
+  const isAnother = complains && (text.includes('也') || !person.startsWith(before))
+  const perhaps = isAnother ? nothingTold : { ...told, age: undefined, open: nothingTold.open }
+  const known = [before, before || MYSELF].includes(person) ? told : perhaps
   const heard = hear(known, text)
   // What a parent says of himself, or a child's fever.
-  if (person === A_CHILD && (heard.age ?? 0) >= ADULT) heard.age = known.age
+  if (isAboutChild(person) && (heard.age ?? 0) >= ADULT) heard.age = known.age
   return { person, told: heard }
 }

@@ -96,6 +96,8 @@ test.each<[record: Partial<Patient>, told: string[], prescribed: string | undefi
   [{ symptom: '扁桃体炎' }, ['没有'], '阿莫西林胶囊'],
   [{ symptom: '扁桃体炎' }, ['对阿莫西林过敏', '没有'], undefined],
   [{ symptom: '孩子发烧' }, ['没有'], undefined],
+  [{ symptom: '发烧', age: 5 }, ['我35岁，没有'], '布洛芬混悬液'],
+  [{ symptom: '头痛' }, ['我妈70岁，没有'], '对乙酰氨基酚片'],
   [{ symptom: '水痘' }, ['没有'], undefined],
 ])('for a patient with %j who says %j the doctor prescribes %s', (record, told, prescribed) => {
   const { world } = shopper()
