@@ -36,11 +36,13 @@ export function notesAfter({ person: named, advised = named, told }: Notes, text
   const complains = symptoms.length > 0
   const before = complains ? named : advised
   const person = personIn(text, complains, before)
-  const isAnother = complains && (text.includes('也') || !person.startsWith(before))
+  const isAnother = complains && (/^[^，,\s]*也/.test(text) || !person.startsWith(before))
   const perhaps = isAnother ? nothingTold : { ...told, age: undefined, open: nothingTold.open }
   const known = [before, before || MYSELF].includes(person) ? told : perhaps
   const heard = hear(known, text)
   // What a parent says of himself, or a child's fever.
   if (isAboutChild(person) && (heard.age ?? 0) >= ADULT) heard.age = known.age
+  // 65岁能吃吗 asks for another.
+  if (known.age !== undefined && !known.open.length && heard.age !== known.age) heard.open = nothingTold.open
   return { person, told: heard }
 }
