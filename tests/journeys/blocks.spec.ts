@@ -61,11 +61,15 @@ test('the scanner reads a box, leads to a work, and from a saved poster in the a
   await page.waitForTimeout(1000)
   await tap(app, '扫一扫')
   const album = scanner.getByRole('button', { name: '相册' })
-  await album.click({ trial: true })
-  // A double tap opens one album.
-  await app.hurryMotion(0.1)
-  await album.dblclick()
-  await app.hurryMotion(20)
+  const leaveAlbum = page.getByRole('dialog', { name: '相册' }).getByRole('button', { name: '取消' })
+  // A double tap opens one album, and another closes that alone.
+  for (const button of [album, leaveAlbum]) {
+    await button.click({ trial: true })
+    await app.hurryMotion(0.1)
+    await button.dblclick()
+    await app.hurryMotion(20)
+  }
+  await album.click()
   await page.getByRole('button', { name: '保存的图片1' }).click()
   await page.getByRole('button', { name: '完成' }).click()
   await app.expectPage('/pages/goods/goods')
