@@ -8,7 +8,7 @@ import { symptomsIn } from './symptoms'
 import { mattersSaid, type Told } from './told'
 
 const ALLERGY = /(?:^|对)([^对]{2,5}?)[类药也都]*过敏/
-const FILLERS = '以上|上面|这些|情况|问题|病|任何|别的|其他|全部?|一个|都|也|应该|好像|可能|我|[的了啊呀哦吧呢啦哈～~]'
+const FILLERS = '以上|上面|这些|情况|问题|(?<!别的|其他)病|任何|别的|其他|全部?|一个|都|也|应该|好像|可能|我|[的了啊呀哦吧呢啦哈～~]'
 const NOTHING = new RegExp(`^(?=.*[没无否])(没有?|没得|无|否|谢谢|[男女]性?|${FILLERS})+$`)
 const SOMETHING = new RegExp(`^(?=.*[有是不记])(有(一?点|[一两几]个|吃)?|是|不太?(知道|清楚|确定|记得)|记不清|${FILLERS})+$`)
 const UNIMPORTANT = /^(都|应该)?(不要紧|没事|没关系)[的了啊呀哦]*$/
