@@ -93,6 +93,8 @@ test('the mall knows who has logged in on the way to it, and leads home', async 
   await mall.getByRole('button', { name: '返回霁禾健康' }).click()
   await app.expectPage('/pages/index/index')
 
+  // A late request of the home tab would hear of it first.
+  await app.settle()
   app.sandbox.levers.endLogin(1001)
   await app.visit('/pages/jhO2O/index')
   await tap(app, '重新加载')
