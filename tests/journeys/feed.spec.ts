@@ -73,6 +73,8 @@ test('talking about a work and passing it on keep the place, and its copied link
   await expect(front.getByText('今天喝了六杯')).toBeVisible()
   await front.getByRole('dialog').getByRole('button', { name: '关闭' }).click()
 
+  // By then this page has looked into the clipboard, which it does once.
+  await page.waitForTimeout(3000)
   await front.getByRole('button', { name: '分享' }).nth(1).click()
   await front.getByRole('button', { name: '复制链接' }).click()
   await expect(front.getByText('已复制链接内容，快去分享吧~')).toBeVisible()
